@@ -13,6 +13,7 @@
 #include "gamecore/proto/provisional/activities.h"
 #include "gamecore/proto/role2.h"
 #include "practice/activities/schedule.h"
+#include "practice/characters/outfit.h"
 #include "practice/hud/icons.h"
 #include "practice/rules.h"
 
@@ -28,6 +29,7 @@ struct GradePacksBought {
 void buyGradePack(Player& player, const m_grade_shop_buy_tos& ask) {
   const GradeShopRow& pack = found(gameconfig::grade_shop[ask.gift_id]);
   requireLevel(player, 0, pack.need_grade);
+  require(pack.need_hero == 0 || heroOf(player, pack.need_hero), "请先激活英雄");
   Things contents = thingsOf(player, pack.categoryReward[player.category()]);
   std::ranges::copy(thingsOf(player, pack.commonReward), std::back_inserter(contents));
   claim(player, player.kept<GradePacksBought>().ids, pack.id, true, contents, {gold(pack.cost_gold)});

@@ -285,6 +285,9 @@ TEST_F(Events, AGradePackNeedsItsGrade) {
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 6});
   press("转生4级可购买");
   EXPECT_TRUE(sees("未达到转生条件!"));
+  mainRole.grade = 4;
+  press("转生4级可购买");
+  EXPECT_TRUE(sees("请先激活英雄")) << "its contents are made for him";
 }
 
 TEST_F(Events, RoleGoalsListWhatIsReadyFirstAndCloseWhenNoneAreLeft) {

@@ -7,7 +7,6 @@
 #include "gamecore/common/heroes.h"
 #include "gamecore/common/money.h"
 #include "gamecore/config/tables/grade_shop.h"
-#include "gamecore/config/tables/hero.h"
 #include "gamecore/modules/activities/activity_widgets.h"
 #include "gamecore/modules/activities/gradeShop/grade_shop_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -31,10 +30,19 @@ struct GradeShopModel : BaseModel<GradeShopModel> {
     return index;
   }
 
+  /// Null: it may be bought. The ingots are the server's to count.
+  const char* whyNotToBuy(const GradeShopRow& pack) const {
+    if (isBuyGift(pack.id)) return "该礼包已购买,不能重复购买";
+    if (myRole.grade < pack.need_grade) return "未达到转生条件!";
+    // Its clothes are made for the hero's sex, which is chosen when he is activated.
+    if (pack.need_hero != 0 && !GameUtil::isOpenHero(pack.need_hero + 1)) return "请先激活英雄";
+    return nullptr;
+  }
+
   int isNotify() const {
-    for (const GradeShopRow& pack : gameconfig::grade_shop)
-      if (pack.need_grade <= myRole.grade && !isBuyGift(pack.id) && pack.cost_gold <= myRole.gold) return 1;
-    return 0;
+    return std::ranges::any_of(gameconfig::grade_shop, [this](const GradeShopRow& pack) {
+      return !whyNotToBuy(pack) && pack.cost_gold <= myRole.gold;
+    });
   }
 
   void updateRedPoint() const {
@@ -46,16 +54,6 @@ struct GradeShopModel : BaseModel<GradeShopModel> {
 };
 
 GradeShopModel& gradePacks() { return GradeShopModel::getInstance(); }
-
-/// Empty: it may be bought. The ingots are the server's to count.
-const char* whyNotToBuy(const GradeShopRow& pack) {
-  if (gradePacks().isBuyGift(pack.id)) return "该礼包已购买,不能重复购买";
-  if (myRole.grade < pack.need_grade) return "未达到转生条件!";
-  const HeroRow* hero = gameconfig::hero[pack.need_hero];
-  if (hero && hero->open_grade == pack.need_grade && !GameUtil::isOpenHero(pack.need_hero + 1))
-    return "请先激活英雄";
-  return nullptr;
-}
 
 class GradeShopView : public ui::BaseLayer {
  public:
@@ -107,7 +105,8 @@ class GradeShopView : public ui::BaseLayer {
   }
 
   void buy(const GradeShopRow& pack) {
-    if (const char* refusal = whyNotToBuy(pack)) return ui::showTip(refusal, {.color = ui::color::red});
+    if (const char* refusal = gradePacks().whyNotToBuy(pack))
+      return ui::showTip(refusal, {.color = ui::color::red});
     ui::confirm(
         *this, fmt::format("是否花费{}元宝购买{}转礼包？", pack.cost_gold, pack.need_grade),
         [id = pack.id] { ProtoManager::send(m_grade_shop_buy_tos{id}); }, "m_grade_shop_buy_tos");
@@ -121,6 +120,7 @@ struct GradeShopController : Feature {
     onGameEnter(askWhatIsBought, 2);
     listen(EventType::ROLE_GOLD_CHANGED, [] { gradePacks().updateRedPoint(); });
     listen(EventType::ROLE_GRADE_CHANGED, [] { gradePacks().updateRedPoint(); });
+    listen(EventType::ON_ADD_HERO, [] { gradePacks().updateRedPoint(); });
 
     on<m_grade_shop_list_toc>([](const auto& reply) {
       gradePacks().buyGiftIdList = {reply.buy_gift_list.begin(), reply.buy_gift_list.end()};
