@@ -63,12 +63,14 @@ void payListingFee(Player& player, double price) {
                   1000, std::llround(price) * GameUtil::miscNumber("stall_add_goods_silver_charge")))});
 }
 
+bool isOfCompanion(Server& server, const p_stall_goods& listing) {
+  const Player* seller = server.online(listing.owner_id);
+  return seller && seller->isCompanion();
+}
+
 /// Replaces the companions' listings that have run out or were bought.
 void stockMarket(Server& server) {
-  const auto isStock = [&](const p_stall_goods& listing) {
-    const Player* seller = server.online(listing.owner_id);
-    return seller && seller->isCompanion();
-  };
+  const auto isStock = [&](const p_stall_goods& listing) { return isOfCompanion(server, listing); };
   std::erase_if(listingsOf(server), [&](const p_stall_goods& listing) {
     return isStock(listing) && listing.expiration <= server.now();
   });
@@ -189,17 +191,25 @@ std::int32_t payOutProceeds(Player& player) {
   return income;
 }
 
-void browseMarket(Player& companion) {
-  if (&companion != &companion.server.companion() || companion.now() % 5 != 0 || freePlaces(companion) == 0)
-    return;
-  for (const p_stall_goods& listing :
-       searchListings(companion, {.category_filter = -1, .grade_filter = -1})) {
-    const Player* seller = companion.server.online(listing.owner_id);
-    const bool seenLongEnough = listing.expiration - kListingTime + kCompanionPatience <= companion.now();
-    if (seller && !seller->isCompanion() && seenLongEnough &&
-        canPay(companion, {gold(std::llround(listing.price))}))
-      return companion.ask(m_stall_buy_goods_tos{listing.owner_id, listing.id});
-  }
+/// At up to ten times the usual price.
+bool isWorthBuying(const p_stall_goods& listing) {
+  const ItemVoRow& row = found(gameconfig::itemVO[listing.detail.typeid_]);
+  return listing.price <= 10 * std::max(10, row.recommendStallPrice) * listing.num;
+}
+
+/// A companion buys what players have listed for a while, also in their absence. He has no use for it: the
+/// goods leave the game.
+void buyFromPlayers(Server& server, const ServerSecond&) {
+  const auto bought = std::ranges::find_if(listingsOf(server), [&](const p_stall_goods& listing) {
+    const double listedAt = listing.expiration - kListingTime;
+    return listing.expiration > server.now() && listedAt + kCompanionPatience <= server.now() &&
+           !isOfCompanion(server, listing) && isWorthBuying(listing);
+  });
+  if (bought == listingsOf(server).end()) return;
+  const p_stall_goods listing = *bought;
+  removeListing(server, listing.id);
+  server.visit(listing.owner_id,
+               [&](Player& seller) { creditSeller(seller, listing, server.companion().name()); });
 }
 
 const Answers marketAnswers = {
@@ -216,7 +226,7 @@ const Answers marketAnswers = {
       showOffGoods(player, kOffersGoods, listingOf(player.server, player.id(), ask.id).detail);
       player.send(m_stall_broadcast_toc{});
     }),
-    everyCompanionSecond(browseMarket),
+    when(buyFromPlayers),
     everySecond([](Player& player) {
       const StallProceeds& proceeds = player.kept<StallProceeds>();
       if (proceeds.sales.gold_income > 0 && proceeds.payoutTime <= player.now()) payOutProceeds(player);

@@ -7,6 +7,7 @@
 #include "gamecore/proto/item.h"
 #include "practice/commerce/money.h"
 #include "practice/hud/icons.h"
+#include "practice/items/item_use.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -67,6 +68,8 @@ void buyFromShop(Player& player, const m_shop_buy_tos& ask) {
     require(!isRushShop(offer.shopId) || rushSecondsLeft(player, offer.shopId) > 0, kShopClosed);
     require(ask.buy_num <= leftToday(player, offer), kSoldOut);
     typeId = offer.typeId;
+    const int uses = ask.is_auto_use ? usesLeft(player, found(gameconfig::itemVO[typeId])) : -1;
+    require(uses == -1 || ask.buy_num <= uses, Error::doneToday);
     const std::int64_t price = gameconfig::priceOf(offer, ask.buy_num);
     const Things cost = {shopMoney(offer.currency, price)};
     offer.isBind ? tradeBound(player, cost, item(typeId, ask.buy_num))

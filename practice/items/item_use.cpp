@@ -46,16 +46,6 @@ const ItemUseLimitVoRow* limitOf(const ItemVoRow& row) {
   return ofKind ? ofKind : gameconfig::item_use_limitVO[row.typeid_];
 }
 
-/// How often the item may still be used today; -1 without a limit.
-int usesLeft(Player& player, const ItemVoRow& row) {
-  constexpr int unlimited = 9999, last = 16;
-  const ItemUseLimitVoRow* limit = limitOf(row);
-  if (!limit) return -1;
-  const int vip = player.vip(), perDay = vip == 0 ? limit->num0 : limit->num[std::min(vip, last)];
-  return perDay >= unlimited ? -1
-                             : std::max(perDay - player.today<LimitedItemUses>().byType[limit->typeId], 0);
-}
-
 /// Only its description says what a purse holds: "使用获得500绑定元宝".
 Things contentOfPurse(const ItemVoRow& row) {
   const std::vector<std::int64_t> amounts = gameconfig::numbers(row.desc);
@@ -271,6 +261,15 @@ std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind) {
     const p_goods* goods = inBag(player, ask.itemid);
     return goods && goods->type == kind;
   };
+}
+
+int usesLeft(Player& player, const ItemVoRow& row) {
+  constexpr int unlimited = 9999, last = 16;
+  const ItemUseLimitVoRow* limit = limitOf(row);
+  if (!limit) return -1;
+  const int vip = player.vip(), perDay = vip == 0 ? limit->num0 : limit->num[std::min(vip, last)];
+  return perDay >= unlimited ? -1
+                             : std::max(perDay - player.today<LimitedItemUses>().byType[limit->typeId], 0);
 }
 
 const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {

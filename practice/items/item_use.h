@@ -17,6 +17,8 @@ const ItemVoRow& rowOf(const p_goods&);
 
 /// Whether a request uses an item of this kind.
 std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind);
+/// How often the item may still be used today; -1 without a limit.
+int usesLeft(Player&, const ItemVoRow&);
 /// Takes the items and reports their use, or refuses: there are too few, or today's uses are over.
 const ItemVoRow& useUp(Player&, const m_item_use_tos&);
 
