@@ -253,7 +253,7 @@ void endFestivalDay(Player& player) {
 }
 
 /// In its days the Spring Festival's pack of ingots is doubled each time.
-void doublePack(Player& player, const PaidGold& paid) {
+void doublePack(Player& player, PaidGold& paid) {
   const PaySpringRow* pack = gameconfig::paySpring[paid.gold];
   const auto first = pack ? gameconfig::date(pack->start_time) : std::nullopt,
              last = pack ? gameconfig::date(pack->end_time) : std::nullopt;
@@ -261,7 +261,7 @@ void doublePack(Player& player, const PaidGold& paid) {
     return dayNumber(timeOf(date.year, static_cast<unsigned>(date.month), static_cast<unsigned>(date.day)));
   };
   const int today = dayNumber(player.now());
-  if (first && last && dayOf(*first) <= today && today <= dayOf(*last)) give(player, {gold(paid.gold)});
+  paid.doubled |= first && last && dayOf(*first) <= today && today <= dayOf(*last);
 }
 
 const Answers festivals = {

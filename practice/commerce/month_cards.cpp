@@ -5,7 +5,6 @@
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/tequan_vip.h"
 #include "gamecore/proto/yuanbao_yueka.h"
-#include "gamecore/proto/yueka_vip.h"
 #include "practice/collections/titles.h"
 #include "practice/commerce/payment.h"
 #include "practice/fight.h"
@@ -39,10 +38,7 @@ bool runs(Player& player) {
 bool updateCardBenefits(Player& player) {
   const bool supreme = runs<m_tequan_vip_info_toc>(player), ingot = runs<m_yuanbao_yueka_info_toc>(player);
   // The ingot card counts as the first tier of the privilege card.
-  const auto& privilege = player.kept<m_yueka_vip_info_toc>();
-  const int tier = privilege.temporary_time > player.now()    ? kPrivilegeTrial
-                   : privilege.expiration_time > player.now() ? privilege.vip_level
-                                                              : ingot;
+  const int tier = std::max<int>(privilegeTierOf(player), ingot);
   if (player.role().attr.yueka_vip != tier) setAttribute(player, Change::yueka_vip, tier);
 
   p_bag_content& bag = bagOf(player);

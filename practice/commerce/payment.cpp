@@ -20,7 +20,9 @@ void completePayment(Player& player, int ingots, int cardType) {
   require(std::ranges::count(gameconfig::payShopGoods, ingots, &PayShopGoodsRow::pay_gold) > 0,
           Error::noSuchRow);
   recharge(player, ingots);
-  happen(player, PaidGold{ingots});
+  PaidGold paid{ingots};
+  happen(player, paid);
+  if (paid.doubled) give(player, {gold(ingots)});
 }
 
 void issueOrder(Player& player, int ingots, int cardType) {

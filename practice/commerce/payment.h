@@ -4,9 +4,13 @@
 
 namespace practice {
 
-/// The event of a gold package that was paid, after its ingots were given.
+class Player;
+
+/// The event of a gold package that was paid, after its ingots were given. They are given twice when at least
+/// one listener doubles them.
 struct PaidGold {
   int gold = 0;
+  bool doubled = false;
 };
 
 /// The event of a month card that was paid: 1 the supreme card, 2 the ingot card. Other features read when a
@@ -17,5 +21,7 @@ struct PaidCard {
 
 /// The privilege card's tier for trials.
 inline constexpr int kPrivilegeTrial = 4;
+/// Of the privilege card that runs now, 0 without one.
+int privilegeTierOf(Player&);
 
 }  // namespace practice

@@ -132,12 +132,11 @@ void claimRecommendedPack(Player& player, const m_pay_recommend_fetch_tos& ask) 
   sendRecommendedPack(player);
 }
 
-void rewardPayment(Player& player, const PaidGold& paid) {
-  const bool doubled = std::ranges::any_of(gameconfig::payShopGoods, [&](const PayShopGoodsRow& row) {
+void rewardPayment(Player& player, PaidGold& paid) {
+  paid.doubled |= std::ranges::any_of(gameconfig::payShopGoods, [&](const PayShopGoodsRow& row) {
     return row.pay_gold == paid.gold && ((payTimes(player) == 1 && row.first_double == 1) ||
                                          (payTimes(player) == 2 && row.sec_double == 1));
   });
-  if (doubled) give(player, {gold(paid.gold)});
   if (const auto shown = switchRebateIcons(player)) player.send(rebateRecord(player, *shown));
 
   auto& pack = player.kept<m_pay_recommend_info_toc>();

@@ -10,6 +10,7 @@
 #include "practice/commerce/payment.h"
 #include "practice/items/item_use.h"
 #include "practice/rules.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -83,6 +84,24 @@ void buyDiscount(Player& player, const m_vip_shop_buy_tos& ask) {
   sendDiscounts(player);
 }
 
+/// A day of the card brings experience and bound ingots. A higher tier that begins later adds the difference.
+struct PrivilegePaid {
+  int experience = 0, items = 0;
+};
+
+void payPrivilege(Player& player) {
+  const auto cards = gameconfig::cardsOfTier[privilegeTierOf(player)];
+  if (cards.empty()) return;
+  const YuekaVipRow& row = *cards.front();
+  PrivilegePaid& paid = player.today<PrivilegePaid>();
+  const int exp = std::max(row.daily_free_tetch - paid.experience, 0),
+            items = std::max(row.item_fetch_num - paid.items, 0);
+  if (exp == 0 && items == 0) return;
+  paid = {paid.experience + exp, paid.items + items};
+  sendLetter(player, "特权每日奖励", fmt::format("{}特权的今日奖励已发放。", row.cardName),
+             {experience(exp), item(row.item_typeId, items)});
+}
+
 void startPrivilege(Player& player, const YuekaVipRow& row, int cards) {
   auto& card = player.kept<m_yueka_vip_info_toc>();
   card.vip_level = static_cast<std::uint8_t>(row.level);
@@ -90,6 +109,7 @@ void startPrivilege(Player& player, const YuekaVipRow& row, int cards) {
       std::max(card.expiration_time, player.now()) + static_cast<std::int32_t>(row.time * kDay * cards);
   card.open_times++;
   setAttribute(player, Change::yueka_vip, std::max<int>(player.role().attr.yueka_vip, row.level));
+  payPrivilege(player);
 }
 
 /// A trial runs beside the card that the player has, which is there again afterwards.
@@ -97,6 +117,7 @@ void startPrivilegeTrial(Player& player, const YuekaVipRow& row, int cards) {
   std::int32_t& end = player.kept<m_yueka_vip_info_toc>().temporary_time;
   end = std::max(end, player.now()) + static_cast<std::int32_t>(row.time * kDay * cards);
   setAttribute(player, Change::yueka_vip, row.level);
+  payPrivilege(player);
 }
 
 void buyPrivilegeCard(Player& player, const m_yueka_vip_buy_tos& ask) {
@@ -134,6 +155,8 @@ const Answers vipAnswers = {
     on([](Player& player, const m_yueka_vip_info_tos&) { player.send(player.kept<m_yueka_vip_info_toc>()); }),
     on(buyPrivilegeCard, refusedIn<m_yueka_vip_buy_toc>),
     onIf(usesKind(kPrivilegeCard), usePrivilegeCard, refusedIn<m_item_use_toc>),
+    whenNewDay(payPrivilege),
+    whenDayEnds(payPrivilege),  // also for those who were away
     on([](Player& player, const m_get_frechangeinfo_tos&) {
       player.send(m_get_frechangeinfo_toc{.issupport = 2,
                                           .platform = "practice",
@@ -150,4 +173,12 @@ const Answers vipAnswers = {
 };
 
 }  // namespace
+
+int privilegeTierOf(Player& player) {
+  const auto& card = player.kept<m_yueka_vip_info_toc>();
+  return card.temporary_time > player.now()    ? kPrivilegeTrial
+         : card.expiration_time > player.now() ? card.vip_level
+                                               : 0;
+}
+
 }  // namespace practice

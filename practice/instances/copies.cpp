@@ -20,7 +20,7 @@ constexpr int kNoEntriesLeft = 342009;
 constexpr int kMonthCardBoss = 9, kPrivilegeBoss = 14;  // copyType
 constexpr int kGuards = 6;                              // in an instance without a boss
 constexpr int kAxe = 20000790;
-constexpr int kFestiveSweep = 5;  // times the reward, for whoever pays for a sweep during a celebration
+constexpr int kFestiveSweep = 5;  // times the reward, for a sweep during a celebration
 constexpr const char* kCopyReward = "copyReward";
 
 struct CopyEntries {
@@ -117,9 +117,13 @@ bool celebrates(Player& player) { return isIconOn(player, ActIconConstant::QING_
 
 Multiple multipleOf(Player& player, const EveryDayFbVoRow& row, int rewardType) {
   if (rewardType <= 1) return {};
-  const auto cell = gameconfig::numbers(celebrates(player) ? row.jieri_muti_gold : row.muti_gold);
-  require(cell.size() == 3, Error::badRequest);
-  return {static_cast<int>(cell[0]), {anyGold(cell[2])}};
+  // The request names the multiple that its button shows. Not every window offers that of a celebration.
+  for (const std::string_view cell : {row.muti_gold, row.jieri_muti_gold}) {
+    const auto offer = gameconfig::numbers(cell);
+    if (offer.size() == 3 && offer[0] == rewardType && (cell == row.muti_gold || celebrates(player)))
+      return {rewardType, {anyGold(offer[2])}};
+  }
+  refuse(Error::badRequest);
 }
 
 void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
@@ -177,11 +181,10 @@ void sweepCopy(Player& player, const m_copy_sweep_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id]);
   requireLevel(player, row.sweepLevel);
   Multiple multiple = multipleOf(player, row, ask.reward_type);
-  if (player.role().attr.yueka_vip == 0) {
-    const bool festive = celebrates(player) && row.jieri_weituo_gold > 0;
+  const bool festive = celebrates(player) && row.jieri_weituo_gold > 0;
+  if (festive) multiple.factor = std::max(multiple.factor, kFestiveSweep);
+  if (player.role().attr.yueka_vip == 0)
     multiple.cost.push_back(anyGold(festive ? row.jieri_weituo_gold : row.weituo_gold));
-    if (festive) multiple.factor = std::max(multiple.factor, kFestiveSweep);
-  }
   if (player.role().attr.tequan_vip == 0) multiple.cost.push_back(item(kAxe, row.weituo_item));
   const Things reward = copyReward(row, multiple.factor);
   require(hasRoom(player, reward), Error::bagFull);

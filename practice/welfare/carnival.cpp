@@ -1,8 +1,10 @@
 // The carnival, the returning players' rewards, the official groups and the phone verification.
+#include "gamecore/config/tables/pay_shop_goods.h"
 #include "gamecore/proto/kefu.h"
 #include "gamecore/proto/qq_group_info.h"
 #include "gamecore/proto/role_return.h"
 #include "gamecore/proto/wonderful.h"
+#include "practice/commerce/payment.h"
 #include "practice/hud/icons.h"
 #include "practice/rules.h"
 
@@ -53,6 +55,21 @@ struct CarnivalDay {
                                           {20000612, 5, 0, 120, true}};
 };
 
+/// The first package of each size is doubled once a week.
+struct CarnivalDoubles {
+  std::set<int> packages;  // ingots
+};
+
+void listCarnivalDoubles(Player& player, const m_wonderful_double_info_tos&) {
+  const auto& bought = player.thisWeek<CarnivalDoubles>().packages;
+  std::map<int, p_wonderful_double_info> packages;
+  for (const PayShopGoodsRow& row : gameconfig::payShopGoods)
+    packages[row.pay_gold] = {row.pay_gold, 1, bought.contains(row.pay_gold)};
+  m_wonderful_double_info_toc reply;
+  for (const auto& [gold, package] : packages) reply.list.push_back(package);
+  player.send(reply);
+}
+
 int ingotsToday(Player& player, Deeds::Name deed) { return static_cast<int>(totalToday(player, deed)); }
 
 void sendCarnivalRedPoints(Player& player) {
@@ -90,8 +107,9 @@ void buyAtCarnival(Player& player, const m_wonderful_sell_buy_tos& ask) {
 
 const Answers carnival = {
     on(sendCarnival),
-    on([](Player& player, const m_wonderful_double_info_tos&) {
-      player.send(m_wonderful_double_info_toc{{{600, 1, 0}, {3000, 1, 0}}});
+    on(listCarnivalDoubles),
+    when([](Player& player, PaidGold& paid) {
+      paid.doubled |= player.thisWeek<CarnivalDoubles>().packages.insert(paid.gold).second;
     }),
     on([](Player& player, const m_wonderful_recharge_info_tos&) {
       const int ingots = ingotsToday(player, Deeds::recharged);

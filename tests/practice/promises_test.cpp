@@ -83,8 +83,10 @@ TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {
     const auto card = std::ranges::find(bagOf(player).goods, type, &p_goods::typeid_);
     return client.ask<m_item_use_toc>(m_item_use_tos{.itemid = card->id, .usenum = 1}).succ;
   };
+  const int bound = player.role().attr.gold_bind;
   EXPECT_TRUE(use(bronze));
   EXPECT_EQ(player.role().attr.yueka_vip, 1);
+  EXPECT_EQ(player.role().attr.gold_bind, bound + 40);
   EXPECT_TRUE(use(trial));
   EXPECT_EQ(player.role().attr.yueka_vip, 4);
   for (const auto& [hours, tier] : {std::pair{3, 1}, {6 * 24, 1}, {24, 0}}) {
@@ -92,6 +94,7 @@ TEST_F(Promises, APrivilegeCardFromTheBagRunsForItsTime) {
     client.pass(2);
     EXPECT_EQ(player.role().attr.yueka_vip, tier) << "the trial ends, and the card runs on for its week";
   }
+  EXPECT_GE(player.role().attr.gold_bind, bound + 7 * 40) << "each day brings some";
 }
 
 TEST_F(Promises, AMissionForTheEighthRebirthTakesWhatItsWearersHave) {

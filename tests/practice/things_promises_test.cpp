@@ -30,11 +30,13 @@
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/payshop.h"
+#include "gamecore/proto/provisional/commerce.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
 #include "gamecore/proto/shop.h"
 #include "practice/collections/titles.h"
 #include "practice/instances/copies.h"
+#include "practice/items/item_use.h"
 #include "practice/rules.h"
 #include "tests/config/item_references.h"
 #include "tests/practice/bare_client.h"
@@ -337,6 +339,10 @@ TEST_F(ThingPromises, ACelebrationPaysASweepFiveTimes) {
   const auto [festive, festivePrice] = sweep();
   EXPECT_EQ(festive, 5 * once);
   EXPECT_EQ(festivePrice, 2 * price);
+  server.setClock(server.now() + kDay);
+  client.pass(1);
+  player.role().attr.yueka_vip = 1;
+  EXPECT_EQ(sweep(), std::pair(festive, 0)) << "a month card pays for it";
 }
 
 TEST_F(ThingPromises, TheSpringFestivalDoublesItsPack) {
@@ -351,6 +357,47 @@ TEST_F(ThingPromises, TheSpringFestivalDoublesItsPack) {
   EXPECT_EQ(gained(), 2 * 64800);
   spring.setClock(spring.now() + kDay);
   EXPECT_EQ(gained(), 64800);
+}
+
+TEST_F(ThingPromises, TheCarnivalDoublesTheFirstPackageOfEachSize) {
+  Player& player = client.play({.veteran = true});
+  for (const int factor : {2, 1}) {
+    const int before = player.role().attr.gold;
+    player.ask(m_payshop_testbuy_tos{.pay_gold = 12800});
+    EXPECT_EQ(player.role().attr.gold - before, factor * 12800);
+  }
+}
+
+TEST_F(ThingPromises, AListingSellsWhileItsSellerIsAway) {
+  constexpr int shard = 23500603;
+  Player& player = client.play({.veteran = true, .items = {{shard, 777}}});
+  const double id = player.id();
+  const auto shards = std::ranges::find(bagOf(player).goods, shard, &p_goods::typeid_);
+  player.ask(m_stall_add_goods_tos{.num = 7, .price = 500, .goods_id = shards->id});
+  const int gold = player.role().attr.gold;
+  server.cutLines();
+  server.poll(0.1);
+  for (int i = 0; i < 60; ++i) server.poll(1);
+  Client next(server);
+  Player& back = next.resume(id);
+  next.pass(40);
+  EXPECT_EQ(back.role().attr.gold, gold + 460);
+}
+
+TEST_F(ThingPromises, NothingIsSoldForUseThatCantBeUsedToday) {
+  constexpr int highest = 1'000;
+  Player& player = client.play({.level = 80, .gold = 1'000'000});
+  for (const Shop2Row& offer : gameconfig::shop2) {
+    const ItemVoRow* type = gameconfig::itemVO[offer.typeId];
+    const int uses = type && offer.currency == 2 ? usesLeft(player, *type) : -1;
+    if (uses == -1 || uses >= highest) continue;
+    const int gold = player.role().attr.gold;
+    player.ask(m_shop_buy_tos{.shop_id = offer.shopId,
+                              .buy_itemid = offer.goodsId,
+                              .buy_num = static_cast<std::int16_t>(uses + 1),
+                              .is_auto_use = true});
+    EXPECT_EQ(player.role().attr.gold, gold) << type->name;
+  }
 }
 
 TEST_F(ThingPromises, EachSystemThatOpensBringsALetter) {

@@ -66,7 +66,7 @@ TEST_F(Paying, OnAPhoneEachOrderIsPaidAtItsOwnPriceAndGoldComesOnlyAfterwards) {
   EXPECT_FALSE(logged(orderId));
   EXPECT_EQ(myRole.gold, 0);
   server().command("paid");
-  EXPECT_TRUE(until([] { return myRole.gold == 12800; }));
+  EXPECT_TRUE(until([] { return myRole.gold == 2 * 12800; })) << "the carnival doubles the first";
 }
 
 TEST_F(Paying, OneTouchOnAPackageHandsOneOrderToTheAndroidSide) {
