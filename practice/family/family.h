@@ -22,9 +22,15 @@ struct Family {
     std::vector<double> agree, against;
   };
 
+  struct MergeRequest {
+    double family = 0;
+    bool keepsTitles = false;  // those of the family that was asked, as its leader was told
+  };
+
   p_family_info info;
   std::vector<p_family_request> applications;
-  std::vector<double> invited, mergeRequests;
+  std::vector<double> invited;
+  std::vector<MergeRequest> merges;  // that wait for the leader's answer
   std::vector<p_family_log> logs;
   std::vector<p_goods> depot;
   int takeoutGrade = 0, joinLevel = 1, joinPower = 0;

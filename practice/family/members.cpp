@@ -302,9 +302,11 @@ void endImpeachments(Server& server, const ServerSecond&) {
 
 // --- Merging: the family of the lower level, or else the one that asked, joins the other ---
 
+bool keepsTitles(const Family& asked, const Family& asking) { return asked.info.level >= asking.info.level; }
+
 void mergeFamilies(Server& server, Family& asking, Family& asked) {
-  const bool askerStays = asking.info.level > asked.info.level;
-  Family &kept = askerStays ? asking : asked, &ended = askerStays ? asked : asking;
+  const bool askedStays = keepsTitles(asked, asking);
+  Family &kept = askedStays ? asked : asking, &ended = askedStays ? asking : asked;
   for (p_family_member_info member : ended.info.members) {
     member.title = kMember;
     kept.info.members.push_back(member);
@@ -319,10 +321,15 @@ void mergeFamilies(Server& server, Family& asking, Family& asked) {
   endFamily(server, ended.info.family_id);
 }
 
-void tellOfMerge(Player& leader, const Family& asking) {
-  leader.send(m_family_merge_req_toc{false, asking.info.family_id,
-                                     familyOf(leader).info.level >= asking.info.level,
-                                     asking.info.family_name});
+void tellOfMerge(Player& leader, const Family& asking, bool keepsTitles) {
+  leader.send(m_family_merge_req_toc{false, asking.info.family_id, keepsTitles, asking.info.family_name});
+}
+
+void proposeMerge(Server& server, const Family& asking, Family& asked) {
+  const Family::MergeRequest request{asking.info.family_id, keepsTitles(asked, asking)};
+  asked.merges.push_back(request);
+  if (Player* leader = server.online(asked.info.owner_role_id))
+    tellOfMerge(*leader, asking, request.keepsTitles);
 }
 
 void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
@@ -330,9 +337,20 @@ void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
   require(&mine != &other, Error::badRequest);
   player.send(m_family_merge_req_toc{.return_self = true});
   if (isLedByNobody(player.server, other)) return mergeFamilies(player.server, mine, other);
-  if (std::ranges::count(other.mergeRequests, mine.info.family_id)) return;
-  other.mergeRequests.push_back(mine.info.family_id);
-  if (Player* leader = player.server.online(other.info.owner_role_id)) tellOfMerge(*leader, mine);
+  if (!std::ranges::count(other.merges, mine.info.family_id, &Family::MergeRequest::family))
+    proposeMerge(player.server, mine, other);
+}
+
+/// Once a family has risen, the leaders no longer mean the same. Then the one whose family would now end is
+/// asked anew.
+void agreeToMerge(Player& player, const m_family_merge_agree_tos& ask) {
+  Family &mine = familyOf(player, kLeader), &asking = found(findFamily(player.server, ask.family_id));
+  const auto request = std::ranges::find(mine.merges, ask.family_id, &Family::MergeRequest::family);
+  require(request != mine.merges.end(), "合帮请求已失效");
+  const bool told = request->keepsTitles, keeps = keepsTitles(mine, asking);
+  mine.merges.erase(request);
+  if (told == keeps) return mergeFamilies(player.server, asking, mine);
+  keeps ? askToMerge(player, {ask.family_id}) : proposeMerge(player.server, asking, mine);
 }
 
 /// What was decided or asked while the player was away.
@@ -342,8 +360,9 @@ void tellWhatWaits(Player& player) {
   if (family->impeachment.endTime != 0)
     player.send(impeachmentFor(player, family->impeachment, kVotingState));
   if (family->info.owner_role_id != player.id()) return;
-  for (const double id : family->mergeRequests)
-    if (const Family* asking = findFamily(player.server, id)) tellOfMerge(player, *asking);
+  for (const Family::MergeRequest& request : family->merges)
+    if (const Family* asking = findFamily(player.server, request.family))
+      tellOfMerge(player, *asking, request.keepsTitles);
 }
 
 void joinLargestFamily(Player& player, int title) {
@@ -417,13 +436,10 @@ const Answers familyMembers = {
     on(impeach),
     when(endImpeachments),
     on(askToMerge),
-    on([](Player& player, const m_family_merge_agree_tos& ask) {
-      Family& mine = familyOf(player, kLeader);
-      require(std::erase(mine.mergeRequests, ask.family_id), "合帮请求已失效");
-      mergeFamilies(player.server, found(findFamily(player.server, ask.family_id)), mine);
-    }),
+    on(agreeToMerge),
     on([](Player& player, const m_family_merge_refuse_tos& ask) {
-      std::erase(familyOf(player, kLeader).mergeRequests, ask.family_id);
+      std::erase_if(familyOf(player, kLeader).merges,
+                    [&](const Family::MergeRequest& one) { return one.family == ask.family_id; });
     }),
     command("family [TITLE]",
             [](Player& player, const Words& words) { joinLargestFamily(player, words.number(0, kMember)); }),

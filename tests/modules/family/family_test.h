@@ -2,6 +2,7 @@
 #pragma once
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_model.h"
+#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "practice/family/family.h"
 #include "practice/fight.h"
 #include "tests/support/game_test.h"
@@ -33,6 +34,15 @@ inline void killOne(WholeClient& game) {
   practice::Monster& monster = *std::ranges::find(player.map->monsters, true, &practice::Monster::alive);
   practice::wound(monster, player, static_cast<int>(monster.info.hp), 0);
   practice::killIfSpent(*player.map, monster, player, 0);
+  game.pass(0.5);
+}
+
+/// The player taps the icon of a push.
+inline void tapPush(WholeClient& game, int type) {
+  const auto& pushes = MainUIModel::getInstance().getPushList();
+  const auto waiting = std::ranges::find(pushes, type, &PushEntry::type);
+  if (waiting == pushes.end()) throw std::runtime_error(fmt::format("no push of type {}", type));
+  std::function(waiting->callback)();
   game.pass(0.5);
 }
 

@@ -3,7 +3,6 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
-#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/fmldepot.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"
@@ -70,17 +69,41 @@ TEST_F(Families, WhatHappenedWhileThePlayerWasAwayIsShown) {
   EXPECT_TRUE(sees("退出帮会")) << "he leads no longer";
 }
 
+TEST_F(Families, NobodyLosesHisFamilyToOneThatHasRisenSinceTheQuestion) {
+  enterAs(FamilyTitle::leader);
+  practice::Family &mine = practice::allFamilies(server()).at(0),
+                   &other = practice::allFamilies(server()).at(1);
+  practice::Player& stranger = server().companion(1);
+  practice::addMember(stranger, other);
+  practice::makeLeader(server(), other, stranger.id());
+  const int level = mine.info.level;
+  other.info.level = level;
+  stranger.ask(m_family_merge_req_tos{mine.info.family_id});
+  pass(0.5);
+  other.info.level = level + 1;
+  tapPush(*this, PushType::familyMerge);
+  ASSERT_TRUE(sees("原帮会职务、帮贡"));
+  press("同 意");
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::leader);
+  tapPush(*this, PushType::familyMerge);
+  ASSERT_TRUE(sees("原帮会职务将取消"));
+
+  // Now the player's family has risen, and the one who asked would lose his.
+  mine.info.level = level + 2;
+  press("同 意");
+  EXPECT_EQ(stranger.role().base.family_id, other.info.family_id);
+  stranger.ask(m_family_merge_agree_tos{mine.info.family_id});
+  pass(1);
+  EXPECT_EQ(stranger.role().base.family_name, "听雨楼");
+  EXPECT_EQ(model().getMyTitle(), FamilyTitle::leader);
+}
+
 TEST_F(Families, AnInvitedPlayerJoinsAndIsExpelled) {
   enter({.veteran = true});
   practice::Player& leader = companionAsLeader(server());
   leader.ask(m_family_invite_tos{myRole.role_id});
   pass(1);
-  const auto& pushes = MainUIModel::getInstance().getPushList();
-  const auto invitation = std::ranges::find(pushes, PushType::familyInvitation, &PushEntry::type);
-  ASSERT_NE(invitation, pushes.end());
-  const auto tap = invitation->callback;
-  tap();
-  pass(0.5);
+  tapPush(*this, PushType::familyInvitation);
   EXPECT_TRUE(sees("慕容晴邀请你加入帮会听雨楼"));
   press("确 定");
   EXPECT_TRUE(sees("成功加入帮会"));

@@ -5,7 +5,6 @@
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
 #include "gamecore/modules/family/familyMap/supply_views.h"
-#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/family_escort_prisoner.h"
 #include "gamecore/proto/race.h"
 #include "gamecore/stores/my_role.h"
@@ -19,12 +18,6 @@ using namespace familyTest;
 
 m_family_self_toc familyWith(std::vector<p_family_member_info> members) {
   return {.succ = true, .family_info = {.family_id = 7, .level = 1, .members = std::move(members)}};
-}
-
-void tapPush(int type) {
-  const auto& pushes = MainUIModel::getInstance().getPushList();
-  const auto work = std::ranges::find(pushes, type, &PushEntry::type)->callback;
-  work();
 }
 
 TEST_F(Families, MembersAreOrderedAndOnlyAStatedTitleCounts) {
@@ -116,17 +109,33 @@ TEST_F(Families, NoMergeRequestIsLostAndClosingOneRefusesIt) {
   enter({.silent = true});
   say(m_family_merge_req_toc{.family_id = 1, .family_name = "甲"});
   say(m_family_merge_req_toc{.family_id = 2, .family_name = "<b>乙"});
-  tapPush(PushType::familyMerge);
-  pass(0.5);
+  tapPush(*this, PushType::familyMerge);
   press(byPicture("#common/tipsClose.png"));
   EXPECT_EQ(sent<m_family_merge_refuse_tos>().at(0).family_id, 1);
   say(m_family_merge_req_toc{.family_id = 3, .family_name = "丙"});
   EXPECT_EQ(MainUIModel::getInstance().getTuiSongNumByType(PushType::familyMerge), 2);
-  tapPush(PushType::furtherMergeFirst);
-  pass(0.5);
+  tapPush(*this, PushType::furtherMergeFirst);
   EXPECT_TRUE(sees("<b>乙向你发起"));
   press("同 意");
   EXPECT_EQ(sent<m_family_merge_agree_tos>().at(0).family_id, 2);
+}
+
+TEST_F(Families, AMergeIsAgreedToOnItsNewestTerms) {
+  enter({.silent = true});
+  const auto ask = [this](bool keepsTitles) {
+    say(m_family_merge_req_toc{.family_id = 1, .keep_status = keepsTitles, .family_name = "甲"});
+  };
+  ask(true);
+  ask(false);
+  EXPECT_EQ(MainUIModel::getInstance().getTuiSongNumByType(PushType::familyMerge), 1);
+  tapPush(*this, PushType::familyMerge);
+  EXPECT_TRUE(sees("原帮会职务将取消"));
+  ask(false);
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::familyMerge)) << "the player reads it already";
+  ask(true);
+  EXPECT_FALSE(sees("原帮会职务将取消"));
+  tapPush(*this, PushType::familyMerge);
+  EXPECT_TRUE(sees("原帮会职务、帮贡"));
 }
 
 TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {

@@ -15,9 +15,11 @@
 
 namespace {
 
-/// The families whose requests to merge stand on the main screen, by push.
+/// The requests to merge that stand on the main screen, by push, and the one that the player reads.
 struct MergeRequests : BaseModel<MergeRequests> {
-  std::map<int, double> familyByPush;
+  std::map<int, m_family_merge_req_toc> byPush;
+  m_family_merge_req_toc read;
+  Ref<ui::AlertView> question;
 };
 
 class FamilyProperty : public Feature {
@@ -113,16 +115,23 @@ class FamilyProperty : public Feature {
 
   static void mergeRequested(const m_family_merge_req_toc& request) {
     if (request.return_self) return ui::showTip("申请已发送");
-    // The server tells after each login of those that still wait.
-    std::map<int, double>& asking = MergeRequests::getInstance().familyByPush;
-    std::erase_if(asking, [](const auto& one) { return !MainUIModel::getInstance().hasPush(one.first); });
-    const auto isThis = [&request](const auto& one) { return one.second == request.family_id; };
-    if (std::ranges::any_of(asking, isThis)) return;
-    const std::optional<int> type = MainUIModel::getInstance().freeMergePushType();
+    // The server tells again of those that still wait, after each login and when the terms have changed.
+    MergeRequests& known = MergeRequests::getInstance();
+    if (known.question && known.read.family_id == request.family_id) {
+      if (known.read.keep_status == request.keep_status) return;
+      ui::removeSelf(known.question);
+    }
+    std::erase_if(known.byPush,
+                  [](const auto& one) { return !MainUIModel::getInstance().hasPush(one.first); });
+    const auto waiting = std::ranges::find_if(
+        known.byPush, [&](const auto& one) { return one.second.family_id == request.family_id; });
+    const std::optional<int> type = waiting != known.byPush.end()
+                                        ? std::optional(waiting->first)
+                                        : MainUIModel::getInstance().freeMergePushType();
     if (!type) return Log::warn("family", "too many merge requests wait; one is dropped");
-    asking[*type] = request.family_id;
-    MainUIModel::getInstance().addPush({*type, [request, type] {
-                                          askToMerge(request);
+    known.byPush[*type] = request;
+    MainUIModel::getInstance().addPush({*type, [type] {
+                                          askToMerge(MergeRequests::getInstance().byPush.at(*type));
                                           MainUIModel::getInstance().removePush(*type);
                                         }});
   }
@@ -130,7 +139,9 @@ class FamilyProperty : public Feature {
   static void askToMerge(const m_family_merge_req_toc& request) {
     const double id = request.family_id;
     const auto refuse = [id] { ProtoManager::send(m_family_merge_refuse_tos{id}); };
-    ui::createAlertView(
+    MergeRequests& known = MergeRequests::getInstance();
+    known.read = request;
+    known.question = ui::createAlertView(
         {.desc = FamilyUi::green(request.family_name) +
                  (request.keep_status
                       ? "向你发起合帮请求，合帮后原帮会职务、帮贡、图腾、仓库装备都将被保留"
