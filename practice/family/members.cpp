@@ -21,6 +21,11 @@ bool isLedByNobody(Server& server, const Family& family) {
   return !server.characters.find(family.info.owner_role_id);
 }
 
+/// Otherwise a leader would end his own impeachment by ending the family.
+void requireNoVote(const Family& family) {
+  require(family.impeachment.endTime == 0, "弹劾进行中，帮会不能解散或并入其他帮会");
+}
+
 // --- Founding and joining ---
 
 void listFamilies(Player& player, const m_family_list_tos&) {
@@ -234,6 +239,7 @@ void leaveFamily(Player& player, const m_family_leave_tos&) {
 
 void expelMember(Player& player, const m_family_fire_tos& ask) {
   Family& family = familyOf(player);
+  require(ask.role_id != family.impeachment.starter, "弹劾进行中，不能踢出发起人");
   logEvent(player.server, family, FamilyEvent::expelled, subordinate(player, ask.role_id, kDeputy),
            {memberOf(player).title});
   tellFamily(player, family, m_family_fire_toc{.succ = true, .role_id = ask.role_id});
@@ -247,6 +253,7 @@ void endFamily(Server& server, double id) {
 
 void dismissFamily(Player& player, const m_family_dismiss_tos&) {
   Family& family = familyOf(player, kLeader);
+  requireNoVote(family);
   tellFamily(player, family, m_family_dismiss_toc{});
   while (!family.info.members.empty())
     removeMember(player.server, family, family.info.members.back().role_id);
@@ -307,6 +314,7 @@ bool keepsTitles(const Family& asked, const Family& asking) { return asked.info.
 void mergeFamilies(Server& server, Family& asking, Family& asked) {
   const bool askedStays = keepsTitles(asked, asking);
   Family &kept = askedStays ? asked : asking, &ended = askedStays ? asking : asked;
+  requireNoVote(ended);
   for (p_family_member_info member : ended.info.members) {
     member.title = kMember;
     kept.info.members.push_back(member);

@@ -98,6 +98,23 @@ TEST_F(Families, NobodyLosesHisFamilyToOneThatHasRisenSinceTheQuestion) {
   EXPECT_EQ(model().getMyTitle(), FamilyTitle::leader);
 }
 
+TEST_F(Families, ALeaderCannotEndHisOwnImpeachment) {
+  enterAs(FamilyTitle::leader);
+  practice::Family &family = practice::allFamilies(server()).at(0),
+                   &larger = practice::allFamilies(server()).at(1);
+  practice::Player& deputy = server().companion();
+  practice::addMember(deputy, family, FamilyTitle::deputy);
+  larger.info.level = family.info.level + 1;
+  deputy.ask(m_family_impeachment_tos{1, 1});
+  onServer().ask(m_family_fire_tos{deputy.id()});
+  onServer().ask(m_family_dismiss_tos{});
+  onServer().ask(m_family_merge_req_tos{larger.info.family_id});
+  deputy.ask(m_family_impeachment_tos{2, 1});
+  server().command("skip 301");
+  pass(1);
+  EXPECT_EQ(family.info.owner_role_id, deputy.id());
+}
+
 TEST_F(Families, AnInvitedPlayerJoinsAndIsExpelled) {
   enter({.veteran = true});
   practice::Player& leader = companionAsLeader(server());
