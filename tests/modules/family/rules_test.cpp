@@ -138,6 +138,19 @@ TEST_F(Families, AMergeIsAgreedToOnItsNewestTerms) {
   EXPECT_TRUE(sees("原帮会职务、帮贡"));
 }
 
+TEST_F(Families, EveryInvitationIsAnswered) {
+  enter({.silent = true});
+  for (const auto& [id, name] : {std::pair(1.0, "甲盟"), {2.0, "乙盟"}, {1.0, "甲盟"}})
+    say(m_family_invite_toc{.family_id = id, .role_name = "洛青衣", .family_name = name});
+  tapPush(*this, PushType::familyInvitation);
+  EXPECT_TRUE(sees("邀请你加入帮会甲盟"));
+  press("取 消");
+  tapPush(*this, PushType::familyInvitation);
+  press("确 定", beside("邀请你加入帮会乙盟"));
+  EXPECT_EQ(sent<m_family_agree_tos>().at(0).family_id, 2);
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::familyInvitation));
+}
+
 TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
   enter({.veteran = true, .silver = 9e9});
   join(*this);

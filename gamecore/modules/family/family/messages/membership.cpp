@@ -1,4 +1,6 @@
 // Logging in, opening the family's windows, and the replies about joining, members and leaving.
+#include <deque>
+
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
@@ -18,6 +20,11 @@ namespace {
 using namespace EventType;
 using Dispatcher::dispatchEvent;
 using FamilyUi::succeeded;
+
+/// The families that have invited the player, and wait for his answer.
+struct FamilyInvitations : BaseModel<FamilyInvitations> {
+  std::deque<m_family_invite_toc> waiting;
+};
 
 class FamilyMembership : public Feature {
  public:
@@ -173,6 +180,7 @@ class FamilyMembership : public Feature {
       hud().removePush(type);
     for (int type = PushType::furtherMergeFirst; type <= PushType::furtherMergeLast; ++type)
       hud().removePush(type);
+    FamilyInvitations::getInstance() = {};
     FamilyDepotModel::getInstance() = {};
     FlmShouHuShenModel::getInstance().leaveFamily();
     model().leaveFamily();
@@ -240,14 +248,25 @@ class FamilyMembership : public Feature {
   }
 
   static void invited(const m_family_invite_toc& invitation) {
+    constexpr std::size_t most = 20;
     if (invitation.return_self) return;
-    hud().addPush({PushType::familyInvitation, [invitation] {
-                     ui::confirm(ui::noWindow(),
-                                 Markup(invitation.role_name) + "邀请你加入帮会" +
-                                     FamilyUi::green(invitation.family_name) + "是否同意？",
-                                 [id = invitation.family_id] { ProtoManager::send(m_family_agree_tos{id}); });
-                     hud().removePush(PushType::familyInvitation);
-                   }});
+    auto& waiting = FamilyInvitations::getInstance().waiting;
+    std::erase_if(waiting, [&](const auto& one) { return one.family_id == invitation.family_id; });
+    if (waiting.size() == most) waiting.pop_front();
+    waiting.push_back(invitation);
+    hud().addPush({PushType::familyInvitation, answerInvitation});
+  }
+
+  /// The newest comes first; the icon stays for the others.
+  static void answerInvitation() {
+    auto& waiting = FamilyInvitations::getInstance().waiting;
+    const m_family_invite_toc invitation = waiting.back();
+    waiting.pop_back();
+    if (waiting.empty()) hud().removePush(PushType::familyInvitation);
+    ui::confirm(ui::noWindow(),
+                Markup(invitation.role_name) + "邀请你加入帮会" + FamilyUi::green(invitation.family_name) +
+                    "是否同意？",
+                [id = invitation.family_id] { ProtoManager::send(m_family_agree_tos{id}); });
   }
 
   int quietReplies_ = 0;  // so many of the next replies about the own family do not open the panel
