@@ -170,16 +170,25 @@ TEST_F(Trade, APartnerWhoChangesALockedOfferIsLookedAtAgain) {
   EXPECT_EQ(sent<m_exchange_lock_tos>()[0].type, 2);
 }
 
-TEST_F(Trade, APartnerWhoChangesHisOfferAfterThePlayersConfirmationEndsTheTrade) {
+TEST_F(Trade, APartnerWhoChangesHisOfferAfterThePlayersYesEndsTheTrade) {
   begin();
   say(m_exchange_set_money_toc{.silver = 1000000});
-  for (const bool own : {true, false}) say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
-  say(m_exchange_confirm_toc{.succ = true, .return_self = true});
-  say(m_exchange_lock_toc{.succ = true, .type = 1});
-  EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty()) << "it was locked already";
-  say(m_exchange_set_money_toc{.silver = 1});
-  ASSERT_EQ(sent<m_exchange_cancel_tos>().size(), 1u);
-  EXPECT_EQ(sent<m_exchange_cancel_tos>()[0].src_roleid, 77);
+  const auto agree = [this](std::optional<bool> accepted) {
+    for (const bool own : {true, false})
+      say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
+    press(byKey("dealBtn"));
+    press("确 定");
+    if (accepted) say(m_exchange_confirm_toc{.succ = *accepted, .return_self = true});
+    say(m_exchange_lock_toc{.succ = true, .type = 1});
+    EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty()) << "it was locked already";
+    say(m_exchange_set_money_toc{.silver = 1});
+    const std::size_t ended = sent<m_exchange_cancel_tos>().size();
+    forgetSent();
+    return ended;
+  };
+  EXPECT_EQ(agree(false), 0u) << "the server has refused the yes";
+  EXPECT_EQ(agree({}), 1u) << "its answer is still on its way";
+  EXPECT_EQ(agree(true), 1u);
 }
 
 TEST_F(Trade, AnAgreementThatIsNotExpectedIsCancelled) {

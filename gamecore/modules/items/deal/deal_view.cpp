@@ -47,17 +47,20 @@ void DealView::cancel() {
 
 DealView::Side& DealView::changing(bool own) {
   ui::removeSelf(question_);
-  if (!own && mine_.confirmed) cancel();
+  if (!own && std::exchange(agreed_, false)) cancel();
   return side(own);
 }
 
 void DealView::askToDeal() {
+  const auto agree = [this] {
+    agreed_ = true;
+    ProtoManager::send(m_exchange_confirm_tos{});
+  };
   const Markup question = markup("你将得到：<br/>{}<br/>你将付出：<br/>{}", theirs_.offer->description(),
                                  mine_.offer->description());
-  question_ = ui::createAlertView(
-      *this, {.desc = HtmlUtil::font(question, ui::color::grey, 18),
-              .btns = {{"取 消"}, {"确 定", [] { ProtoManager::send(m_exchange_confirm_tos{}); }}},
-              .size = {420, 226}});
+  question_ = ui::createAlertView(*this, {.desc = HtmlUtil::font(question, ui::color::grey, 18),
+                                          .btns = {{"取 消"}, {"确 定", agree}},
+                                          .size = {420, 226}});
 }
 
 void DealView::onPutToc(const m_exchange_put_toc& reply) {
@@ -88,6 +91,7 @@ void DealView::setLocked(Side& who, bool locked) {
 }
 
 void DealView::onConfirmToc(const m_exchange_confirm_toc& reply) {
+  if (reply.return_self) agreed_ = reply.succ;
   if (!reply.succ) return ui::showTip(reply.reason);
   side(reply.return_self).confirmed = true;
   if (reply.return_self) ui::showTip("确认交易成功，等待对方确认");

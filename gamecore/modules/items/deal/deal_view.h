@@ -19,8 +19,8 @@ class DealView : public ui::BasePanel {
     bool locked = false, confirmed = false;
   };
   Side& side(bool own) { return own ? mine_ : theirs_; }
-  /// Takes the last question back: it no longer names what is on offer. If the player has confirmed already,
-  /// he has agreed to something else, and the trade ends.
+  /// Takes the last question back: it no longer names what is on offer. If the player has said yes to it
+  /// already, he has agreed to something else, and the trade ends.
   Side& changing(bool own);
   static void cancel();
 
@@ -34,6 +34,7 @@ class DealView : public ui::BasePanel {
 
   ui::Form form_{*this, "DealView"};
   Side mine_, theirs_;
+  bool agreed_ = false;  // the player has said yes, whether the server has heard it or not
   Ref<DealBag> bag_;
   Ref<ui::Button> lockBtn_, dealBtn_;
   Ref<ui::AlertView> question_;
