@@ -301,6 +301,20 @@ TEST_F(Chat, AWhisperWithoutVipIsFlaggedUnlessItAnswers) {
   EXPECT_FALSE(sent<m_chat_private_tos>().at(1).shield);
 }
 
+TEST_F(Chat, WhoeverWhisperedLastIsAnsweredAndStaysNamed) {
+  say(m_chat_private_toc{.msg = "代练加我", .from_role_info = stranger});
+  say(m_chat_private_toc{.msg = "密码多少", .from_role_info = {.role_id = 778, .role_name = "顾清歌"}});
+  const auto& pushes = MainUIModel::getInstance().getPushList();
+  std::function(std::ranges::find(pushes, PushType::privateChat, &PushEntry::type)->callback)();
+  pass(0.5);
+  type(byKey("input"), "八八六六");
+  EXPECT_TRUE(sees("@顾清歌"));
+  press("发送");
+  EXPECT_EQ(sent<m_chat_private_tos>().at(0).to_role_id, 778);
+  press("世 界");
+  EXPECT_FALSE(sees("@顾清歌"));
+}
+
 TEST_F(Chat, AWhisperBringsTheWindowOutFromUnderAnother) {
   openChat(*this, CHAT_CHANNEL::WORLD);
   open(EventType::OPEN_CLOSE_TEAM_VIEW);

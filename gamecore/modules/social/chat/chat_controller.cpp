@@ -71,14 +71,6 @@ void showLinkedGoods(const m_chat_get_goods_toc& reply) {
   ui::showGoodsTip(ui::noWindow(), goods, {.isShowBtns = false});
 }
 
-void showPrivatePush(const p_chat_role& sender) {
-  const auto answer = [opening = ChatOpening{sender.role_name, sender.role_id}] {
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHAT_VIEW,
-                              {.index = CHAT_CHANNEL::PRIVATE, .data = opening});
-  };
-  MainUIModel::getInstance().addPush({PushType::privateChat, answer});
-}
-
 constexpr std::string_view chatSheet = "allPlist/chat.plist";
 
 class ChatFeature : public Feature {
@@ -131,14 +123,21 @@ class ChatFeature : public Feature {
     view()->reopen(how);
   }
 
-  void receivePrivateLine(const m_chat_private_toc& line) const {
+  void receivePrivateLine(const m_chat_private_toc& line) {
     if (!ChatModel::getChatSettingVal(CHAT_CHANNEL::PRIVATE)) return ui::showTip("您已屏蔽私聊频道");
     ChatFormat::onChatInPairs(line);
     if (view() && view()->getIsPrivateChannel()) return;
-    if (line.from_role_info.role_id != myRole.role_id) showPrivatePush(line.from_role_info);
+    if (line.from_role_info.role_id == myRole.role_id) return;
+    lastToWhisper_ = {line.from_role_info.role_name, line.from_role_info.role_id};
+    MainUIModel::getInstance().addPush({PushType::privateChat, [this] {
+                                          Dispatcher::dispatchEvent(
+                                              EventType::OPEN_CLOSE_CHAT_VIEW,
+                                              {.index = CHAT_CHANNEL::PRIVATE, .data = lastToWhisper_});
+                                        }});
   }
 
   std::shared_ptr<Ref<StackView>> shown_ = std::make_shared<Ref<StackView>>();
+  ChatOpening lastToWhisper_;  // since the chat was open last: whom its icon answers
 };
 
 const FeatureOf<ChatFeature> chatFeature{"chat"};

@@ -96,6 +96,8 @@ void ChatView::addSendBar() {
   const auto privateList = form_.add("privateListBtn", ui::newBlueButton("私聊列表", {.box = {124, 44}}));
   privateList->onClick([this] { openPrivateList(); });
   privateListBtn_ = privateList;
+  recipient_ = form_.label("recipient", "",
+                           {.size = 18, .color = ui::color::yellow, .width = 136, .align = Align::center});
   roomButtons_ = ui::addChild(
       *this, make<VoiceRoomButtons>(VoiceRoomButtons::Options{
                  form_["micBtn"], form_["speakerBtn"], VoiceTipStyle::chatMic, VoiceTipStyle::chatSpeaker}));
@@ -199,7 +201,9 @@ void ChatView::updateChatChannel() {
   if (getIsPrivateChannel()) MainUIModel::getInstance().removePush(PushType::privateChat);
   roomButtons_->setVisible(channel() == CHAT_CHANNEL::FAMILY && myRole.family_id > 0);
   input_->setText("");
-  input_->setPlaceHolder(getIsPrivateChannel() ? "@" + partner_.role_name : "请在此输入您想说的话:");
+  const std::string recipient = getIsPrivateChannel() ? "@" + partner_.role_name : "";
+  recipient_->setString(partner_.role_name.empty() ? "" : recipient);
+  input_->setPlaceHolder(recipient.empty() ? "请在此输入您想说的话:" : recipient);
 }
 
 void ChatView::nameWorldTab() {

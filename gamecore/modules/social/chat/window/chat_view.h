@@ -63,6 +63,6 @@ class ChatView : public ui::BaseLayer, public LastingView {
   std::vector<Ref<>> markers_;  // of the tabs; the one that shows is where the combined tab writes to
   Ref<ui::ChatContentView<ChatLinePtr>> lines_;
   Ref<> bar_, privateListBtn_, roomButtons_, sideWindow_;
-  Ref<Label> barredTip_;
+  Ref<Label> barredTip_, recipient_;
   Ref<ui::InputBox> input_;
 };
