@@ -206,6 +206,14 @@ TEST_F(Company, WhoHasNotChosenOtherwiseJoinsATeamByHimself) {
   EXPECT_EQ(myRole.team_id, 0) << "but not with those whom he has blocked";
   server().command("team-invite 1");
   EXPECT_TRUE(comesToSee("当前队员：2/15"));
+
+  // Being thrown out and invited again and again must not keep him from playing.
+  close(EventType::OPEN_CLOSE_TEAM_VIEW);
+  server().companion(1).ask(m_team_kick_tos{onServer().id()});
+  server().command("team-invite 1");
+  pass(5);
+  EXPECT_NE(myRole.team_id, 0);
+  EXPECT_FALSE(sees("当前队员"));
 }
 
 TEST_F(Company, AKillerBecomesAnEnemy) {

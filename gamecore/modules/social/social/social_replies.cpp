@@ -63,7 +63,8 @@ void memberGone(double roleId, const std::string& notice) {
   ChatController::receiveChannelLine({.channel_type = SEND_CHANNEL::TEAM, .msg = notice});
 }
 
-void teamLost(const std::string& notice) {
+void teamLost(const std::string& notice, bool thrownOut) {
+  if (thrownOut) social().thrownOut = true;
   ui::showTip(notice);
   social().updateTeamMemberList({});
 }
@@ -143,17 +144,17 @@ void teamInvited(const m_team_invite_toc& reply) {
 }
 
 void teamLeft(const m_team_leave_toc& reply) {
-  if (reply.role_id == myRole.role_id) return teamLost("你已离开队伍");
+  if (reply.role_id == myRole.role_id) return teamLost("你已离开队伍", false);
   memberGone(reply.role_id, quotedName(reply.role_name) + "离开了队伍");
 }
 
 void teamKicked(const m_team_kick_toc& reply) {
-  if (reply.role_id == myRole.role_id) return teamLost(quotedName(myRole.role_name) + "被踢出队伍");
+  if (reply.role_id == myRole.role_id) return teamLost(quotedName(myRole.role_name) + "被踢出队伍", true);
   memberGone(reply.role_id, quotedName(reply.role_name) + "被踢出队伍");
 }
 
 void teamDisbanded(const m_team_disband_toc& reply) {
-  teamLost(reply.return_self ? "队伍解散成功" : "队伍已解散");
+  teamLost(reply.return_self ? "队伍解散成功" : "队伍已解散", !reply.return_self);
 }
 
 void teamRequestsListed(const m_team_request_list_toc& reply) {
