@@ -22,6 +22,10 @@ constexpr Range invisible[] = {{0, 0x1f},         {0x7f, 0x9f},     {0xad, 0xad}
                                {0x2060, 0x206f},  {0xfe00, 0xfe0f}, {0xfeff, 0xfeff}, {0xfff0, 0xfffb},
                                {0xe0000, 0xe0fff}};
 
+// Whatever looks like the marks that a sentence puts around a name.
+constexpr Range quotes[] = {{0x22, 0x22},     {0x2ba, 0x2ba},   {0x201c, 0x201f}, {0x2033, 0x2033},
+                            {0x275d, 0x275e}, {0x301d, 0x301f}, {0xff02, 0xff02}};
+
 template <std::size_t count>
 bool isIn(const Range (&ranges)[count], char32_t code) {
   return std::ranges::any_of(ranges, [code](Range one) { return one.first <= code && code <= one.last; });
@@ -83,4 +87,13 @@ std::string visibleName(std::string_view name) {
   return shown;
 }
 
-std::string quotedName(std::string_view name) { return fmt::format("“{}”", name); }
+std::string quotedName(std::string_view name) {
+  std::string inside;
+  while (!name.empty()) {
+    const auto [code, length] = readUtf8(name);
+    const std::string_view letter = name.substr(0, static_cast<std::size_t>(std::max(length, 1)));
+    inside += length > 0 && isIn(quotes, code) ? "'" : letter;
+    name.remove_prefix(letter.size());
+  }
+  return fmt::format("“{}”", inside);
+}

@@ -15,5 +15,6 @@ std::string visibleName(std::string_view name);
 /// Quickly; a false answer may be wrong.
 bool isVisibleName(std::string_view name);
 
-/// A player's name in a sentence of the game. In quotation marks it can't be read as a part of it.
+/// A player's name in a sentence of the game. In quotation marks it can't be read as a part of it, and marks
+/// within the name don't end it.
 std::string quotedName(std::string_view name);

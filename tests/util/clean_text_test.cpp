@@ -19,6 +19,11 @@ TEST(CleanText, BlanksShrinkAndInvisibleCharactersGo) {
   }
 }
 
+TEST(CleanText, ANameDoesNotEndItsOwnQuotation) {
+  EXPECT_EQ(quotedName("云长风"), "“云长风”");
+  EXPECT_EQ(quotedName("甲”离开了队伍。\"系统＂\xff"), "“甲'离开了队伍。'系统'\xff”");
+}
+
 TEST(CleanText, NoTwoNamesLookAlike) {
   const struct {
     const char *name, *shown;
