@@ -1,7 +1,11 @@
 // The whole client as a phone starts it: the phone's side of the app answers before anything else begins.
 #include <SDL2/SDL_events.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "engine/stage.h"
+#include "gamecore/manager/client_settings.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/platform/android/android_call_in.h"
 #include "gamecore/platform/android/android_interactive.h"
@@ -62,6 +66,33 @@ TEST_F(OnAPhone, ThePhoneItselfAsksWhetherToLeave) {
   pass(0.5);
   EXPECT_EQ(calls["showExitDialog"], 1);
   EXPECT_FALSE(sees("你确定要退出游戏吗？"));
+}
+
+/// A patch has spoiled the screen on which the next one is agreed to.
+struct AfterABadPatch : OnAPhone {
+  AfterABadPatch() : OnAPhone(spoilLayout()) {
+    practice::Pages pages = server().web.pages();
+    pages.version = {{"cs_version", "1.0.0.2130#0#0#1#0"}, {"cs_update_list", "2130/2116"}};
+    server().web.serve(pages);
+  }
+  ~AfterABadPatch() override { std::filesystem::remove_all(downloads()); }
+
+  static std::filesystem::path downloads() {
+    return std::filesystem::temp_directory_path() / fmt::format("bad-patch-{}", getpid());
+  }
+  static const char* spoilLayout() {
+    const auto layouts = downloads() / "patches" / clientSettings().builtVersion / "layout";
+    std::filesystem::create_directories(layouts);
+    std::ofstream(layouts / "UpdateView2.txt") << "questionButton = 5000 5000\n";
+    MessageDispatcher::getInstance().settings.downloadFolder = downloads();
+    return "velnor_velnor_pemw";
+  }
+};
+
+TEST_F(AfterABadPatch, TheNextOneCanStillBeAgreedTo) {
+  ASSERT_TRUE(until([] { return sees("更 新"); }));
+  press("更 新");
+  EXPECT_TRUE(until([] { return sees("获取不到服务器的更新文件2116-2130"); })) << "it has been asked for";
 }
 
 }  // namespace

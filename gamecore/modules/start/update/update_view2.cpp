@@ -5,7 +5,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/start/backdrop.h"
 #include "gamecore/ui/button.h"
-#include "gamecore/ui/form.h"
 #include "gamecore/ui/place.h"
 #include "native/message_dispatcher.h"
 
@@ -26,16 +25,15 @@ UpdateView2::UpdateView2(UpdateDevice device, std::function<void(const std::opti
         enterGame(headTab);
         removeFromParent();
       }) {
-  const ui::Form form(*this, "UpdateView2");
-  coverDisplay(form.add("background", make<Sprite>("platform/loading.jpg")));
-  progress_ = form.centred("progress", line(20));
-  prompt_ = form.centred("prompt", line(20));
-  version_ = form.add("version", line(21), anchored(1, 1));
+  coverDisplay(form_.add("background", make<Sprite>("platform/loading.jpg")));
+  progress_ = form_.centred("progress", line(20));
+  prompt_ = form_.centred("prompt", line(20));
+  version_ = form_.add("version", line(21), anchored(1, 1));
 
-  bar_ = form.add("bar", make<Sprite>("other/loginProBj.png"));
+  bar_ = form_.add("bar", make<Sprite>("other/loginProBj.png"));
   filling_ = ui::addChildEx(*bar_, ui::newProgress("other/loginProImg.png"), {0.5f, 0.5f});
   ui::addChildEx(*bar_, make<Sprite>("other/loginProBj2.png"), {0.5f, 0.5f});
-  waiter_ = form.add("waiter", make<Sprite>("other/waiterqq.png"));
+  waiter_ = form_.add("waiter", make<Sprite>("other/waiterqq.png"));
   turnForever(*waiter_);
 
   onTouch({.began = [this](const Touch&) {
@@ -63,18 +61,18 @@ void UpdateView2::refresh() {
 }
 
 void UpdateView2::showQuestion() {
-  const ui::Form form(*this, "UpdateView2");
-  question_ = form.add("question", make<Sprite9>("other/bg5.png", Size{400, 240}));
+  question_ = form_.add("question", make<Sprite9>("other/bg5.png", Size{400, 240}));
   const auto write = [&](const std::string& text, const char* key) {
-    form.in(question_).centred(key, ui::newLabel(text, {.size = 22, .color = {230, 231, 235}}));
+    form_.in(question_).centred(key, ui::newLabel(text, {.size = 22, .color = {230, 231, 235}}));
   };
   write("检测到资源更新(" + update_.screen.question->size + ")", "questionSize");
   write("立即更新继续畅玩游戏！", "questionNow");
   write("建议在wifi环境下下载", "questionWifi");
-  auto button = ui::newCustomButton({"other/btn_blue_1.png"}, "更 新");
+  // Of its own size, whatever picture a patch has brought.
+  auto button = ui::newCustomButton({"other/btn_blue_1.png"}, "更 新", {.box = {130, 45}});
   button->onClick([this] {
     question_->removeFromParent();
     update_.screen.agree();
   });
-  form.in(question_).centred("questionButton", std::move(button));
+  form_.in(question_).centred("questionButton", std::move(button));
 }
