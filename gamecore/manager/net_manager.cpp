@@ -31,7 +31,7 @@ constexpr int kResumeChecks = 375;  // frames, about six seconds
 struct State {
   bool needautoconnect = false;  // a break is followed up
   bool linking = false;          // the player logs in; no break since
-  std::optional<int> triesLeft;  // since the server has answered last; none before a login has connected
+  std::optional<int> triesLeft;  // on the way into the world; none before a login has connected
   bool wasInWorld = false;
   bool connecting = false;  // an attempt is under way
   std::string ip;           // whom the connection or the attempt leads to
@@ -231,10 +231,7 @@ void awaitAnswer() {
 
 bool isAnswerDue() { return static_cast<bool>(state.silence); }
 
-void answered() {
-  state.silence.end();
-  state.triesLeft = kTries;
-}
+void answered() { state.silence.end(); }
 
 void refused() { state.needautoconnect = false; }
 

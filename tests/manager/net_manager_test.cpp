@@ -127,11 +127,25 @@ TEST_F(Net, BeforeTheWorldNobodyIsHeldFastByAServerThatIsGone) {
   EXPECT_EQ(link->attempts, 6);
   EXPECT_EQ(news().back(), lost);
 
+  // Nor is one whose line breaks at the same step of each login.
+  NetManager::leave();
+  link->attempts = 0;
+  connect();
+  for (int second = 0; second < 60; ++second) {
+    pass(1);
+    if (GameGlobal.netState != 0) continue;
+    NetManager::answered();
+    cut();
+  }
+  EXPECT_EQ(link->attempts, 4);
+  EXPECT_EQ(news().back(), lost);
+
   NetManager::leave();
   link->accepting = false;
+  link->attempts = 0;
   connect();
   pass(30);
-  EXPECT_EQ(link->attempts, 7) << "a later login is given up like the first one";
+  EXPECT_EQ(link->attempts, 1) << "a later login is given up like the first one";
   EXPECT_THAT(news(), ElementsAre("dialog closed", "wait", "go on"));
 }
 
