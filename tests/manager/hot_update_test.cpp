@@ -346,28 +346,44 @@ TEST_F(Update, APatchCannotEndTheUpdates) {
   EXPECT_EQ(clientSettings().webLoginKey, key);
 }
 
-TEST_F(Update, AnArchiveThatNamesAnotherBuildIsRefused) {
+TEST_F(Update, OnlyACommonArchiveNamesABuildAndOnlyTheOneThatItLeadsTo) {
   version = {{"cs_version", "1.0.0.2120#0#0#1#1"}, {"cs_update_list", "2120/2116"}};
-  const std::string platform = "/hotupdate/2120/2116/debug/update_platform.zip";
   const std::string common = "/update/hotupdate/2120/2116/update.zip";
   const auto naming = [this](const char* record) {
     return zipOf(folder / "a.zip", "settings/VersionDiff.json", record);
   };
-  files[platform] = naming(R"({"newVersion": 999999999})");
+  files["/hotupdate/2120/2116/debug/update_platform.zip"] = naming(R"({"newVersion": 2120})");
   files[common] = naming(R"({"newVersion": "2120"})");
   startAnew();
   start();
   settle();
-  EXPECT_EQ(update->screen.prompt, "解压缩平台资源错误，点击重试");
-  files.erase(platform);
-  update->screen.touch();
-  settle();
   EXPECT_EQ(update->screen.prompt, "解压缩通用资源错误，点击重试");
-  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2116");
+  reloadClientSettings();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2116")
+      << "the next start still asks for the common archive";
   files[common] = naming(R"({"newVersion": 2120})");
   update->screen.touch();
   settle();
   EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2120");
+}
+
+TEST_F(Update, PatchesThatLeadBeyondTheServersNewestBuildAreDropped) {
+  version = {{"cs_version", "1.0.0.2130#0#0#1#0"}, {"cs_update_list", "2130/2116"}};
+  files["/update/hotupdate/2130/2116/update.zip"] =
+      zipOf(folder / "a.zip", "settings/VersionDiff.json", R"({"newVersion": 2130})");
+  startAnew();
+  fs::create_directories(patches() / "settings");
+  std::ofstream(patches() / "settings/VersionDiff.json") << R"({"newVersion": 3000})";
+  std::ofstream(patches() / "strange.txt") << "from a hotel's network";
+  enter();
+  EXPECT_THAT(requests(), ElementsAre(HasSubstr("version=1.0.0.3000&"), HasSubstr("version=1.0.0.2116&"),
+                                      HasSubstr("HEAD"), HasSubstr("GET")));
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2130");
+  EXPECT_EQ(engine::files::read("strange.txt"), std::nullopt);
+
+  version = {{"cs_version", "1.0.0.0#0#0#0#0"}};
+  enter();
+  EXPECT_EQ(clientSettings().currentVersion, "1.0.0.2130") << "this server names no build at all";
 }
 
 TEST_F(Update, APatchCannotStandInTheWayOfTheNext) {
@@ -406,7 +422,7 @@ TEST_F(Update, FailuresWaitForATouch) {
   update->screen.agree();
   settle();
   EXPECT_EQ(shown(), "获取不到服务器的更新文件2116-2120|点击重试");
-  EXPECT_EQ(engine::deviceStore().text("c1debug"), "2120");
+  EXPECT_EQ(engine::deviceStore().text("c1debug"), "") << "another network may know of one";
 
   files["/update/hotupdate/2120/2116/update.zip"] = zipOf(folder / "a.zip", "tables/skin.tsv", "common");
   const fs::path local = folder / "download/debug2120_2116_2.zip";

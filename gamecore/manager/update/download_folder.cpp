@@ -45,6 +45,14 @@ void removeWithPackages(const fs::path& downloads) {
   clear(downloads);
 }
 
+void provide(const fs::path& own) {
+  std::error_code fault;
+  if (fs::exists(own, fault)) return;
+  // Before the folder is there, or a client that ends here would never fetch the platform archive again.
+  engine::deviceStore().remove(platformArchiveKey());
+  fs::create_directories(own, fault);
+}
+
 void prepare(const fs::path& downloads, const fs::path& own) {
   failedStarts = engine::deviceStore().number(kStarts);
   failedInAll = engine::deviceStore().number(kFailed);
@@ -57,11 +65,7 @@ void prepare(const fs::path& downloads, const fs::path& own) {
     engine::deviceStore().remove(kAnew);
     failedStarts = failedInAll = 0;  // nothing is left that could be to blame
   }
-  std::error_code fault;
-  if (fs::exists(own, fault)) return;
-  // Before the folder is there, or a client that ends here would never fetch the platform archive again.
-  engine::deviceStore().remove(platformArchiveKey());
-  fs::create_directories(own, fault);
+  provide(own);
 }
 
 /// They lay in the download folder itself.
@@ -113,6 +117,10 @@ void titleStands() {
   engine::deviceStore().remove(kFailed);
 }
 void startWithoutPatches() { engine::deviceStore().setNumber(kStarts, kWithPatches); }
+void removePatches() {
+  removeWhole(patchFolder());
+  provide(patchFolder());
+}
 
 void downloadsArePlayable() {
   titleStands();

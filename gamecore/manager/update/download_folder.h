@@ -23,6 +23,8 @@ void patchesAreNew();
 void titleStands();
 /// The next patches can't be put over these, which are removed at the next start.
 void startWithoutPatches();
+/// At once: the client is as its installer brought it.
+void removePatches();
 
 /// The player has been in the world with what was downloaded.
 void downloadsArePlayable();

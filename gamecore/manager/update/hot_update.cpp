@@ -25,6 +25,14 @@ std::string withSlash(std::string address) {
   return address;
 }
 
+/// Patches have led to a build that the server doesn't know, as those of a stranger's network do: there would
+/// never be another. A server that doesn't know the installed build either says nothing about that.
+bool isBeyond(const std::array<int, 4>& newest) {
+  const auto installed = parseVersion(clientSettings().builtVersion),
+             reached = parseVersion(clientSettings().currentVersion);
+  return installed <= newest && newest < reached;
+}
+
 }  // namespace
 
 HotUpdate::HotUpdate(UpdateDevice device, std::function<void(const std::optional<HeadTab>&)> enterGame)
@@ -91,6 +99,12 @@ void HotUpdate::onGetVersion() {
   }
   const auto& record = std::get<VersionRecord>(answer);
   if (record.installer) return offerInstaller();
+  if (isBeyond(record.version)) {
+    removePatches();
+    reloadClientSettings();
+    initUrl();
+    return getVersion();
+  }
   if (!record.commonPatch && !record.platformPatch) return enterGame();
   if (nativeCalls().device.isWifiConnected()) return applyPatches(record);
   screen.updateTips({});

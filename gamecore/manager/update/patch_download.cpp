@@ -28,10 +28,6 @@ void PatchDownload::start() {
   const std::string newBuild = std::to_string(record_.version[3]);
   if (engine::deviceStore().text(key) == newBuild) return nextCommon();
 
-  const auto applied = [=, this] {
-    engine::deviceStore().setText(key, newBuild);
-    nextCommon();
-  };
   const PatchStep& first = record_.steps.front();
   const std::string& version = clientSettings().currentVersion;
   fetch({
@@ -39,9 +35,14 @@ void PatchDownload::start() {
                          urlEncode(source_.channel)),
       .file = folder_ + source_.channel + newBuild + version.substr(version.rfind('.') + 1) + "_1.zip",
       .unpackFault = "解压缩平台资源错误，点击重试",
-      .build = first.to,
-      .missing = applied,  // this channel has no resources of its own
-      .done = applied,
+      // This channel has no resources of its own, or a hotel's network answers for the server: the next start
+      // asks again.
+      .missing = [this] { nextCommon(); },
+      .done =
+          [=, this] {
+            engine::deviceStore().setText(key, newBuild);
+            nextCommon();
+          },
   });
 }
 
@@ -120,6 +121,9 @@ void PatchDownload::unpack(const Archive& archive, std::function<void()> damaged
     const auto json = nlohmann::json::parse(record, nullptr, false);
     return json.is_object() && json.contains("newVersion") && json["newVersion"].dump() == build;
   };
+  constexpr const char* record = "settings/VersionDiff.json";
+  const auto isResource = [](std::string_view path) { return path != record; };
   unpacking_ = unzipInBackground(archive.file, patchFolder().string(), unpacked,
-                                 {.last = "settings/VersionDiff.json", .accepts = leadsTo});
+                                 archive.build.empty() ? UnzipRules{.takes = isResource}
+                                                       : UnzipRules{.last = record, .accepts = leadsTo});
 }

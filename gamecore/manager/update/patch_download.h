@@ -24,7 +24,7 @@ class PatchDownload {
     std::string url, file;
     std::string name;         // as the progress line calls it
     std::string unpackFault;  // what the player reads when it can't be unpacked
-    std::string build;        // that it leads to
+    std::string build;        // that it leads to; only common archives do
     std::function<void()> missing, done;
   };
 
