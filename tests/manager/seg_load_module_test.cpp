@@ -72,6 +72,11 @@ struct Packages : testing::Test {
   static void state(const std::string& key, const std::string& value) {
     engine::deviceStore().setText(key, value);
   }
+  static void arrives(const std::string& resource) {
+    const auto file = testFolder() / "lists" / resource;
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << "art";
+  }
   static void pass(double seconds) { TimerManager::update(seconds); }
   std::vector<std::string> news() { return std::exchange(happened, {}); }
 };
@@ -106,6 +111,13 @@ TEST_F(Packages, DownloadsWhatIsMissingOneAfterTheOther) {
   native.handlers.packageProgress(50, 5, 10);
   EXPECT_EQ(SegLoadModule::getCurrentStatus(), "下载中:50%");
   EXPECT_EQ(SegLoadModule::getDownloadInfo().done - before.done, 9846925 / 2);
+
+  native.handlers.packageStatus(DownloadStatus::done);
+  EXPECT_EQ(SegLoadModule::getCurrentStatus(), "网络错误!") << "the archive was empty";
+  arrives("effect/1.png");
+  arrives("sound/5.mp3");
+  pass(8);
+  news();
 
   native.handlers.packageStatus(DownloadStatus::done);
   pass(3.9);

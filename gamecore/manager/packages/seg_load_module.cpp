@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <set>
 
+#include "engine/files.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/channel.h"
@@ -126,11 +127,22 @@ void arrived() {
   startNext(position);
 }
 
+/// What a stranger's network sends in place of a package may be an archive too.
+bool hasArrived(const SegPackage& package) {
+  bool isNamed = false, isThere = false;
+  eachResource(package, [&](std::string_view path) {
+    isNamed = true;
+    isThere = isThere || engine::files::find(path);
+  });
+  return isThere || !isNamed;
+}
+
 void onStatus(int status) {
   if (!state.current) return;
   if (state.statusCb) return state.statusCb(status);
   switch (status) {
     case DownloadStatus::done:
+      if (!hasArrived(packageAt(state.current))) return failed("网络错误!", "空资源包", false);
       state.next = TimerManager::after(4, arrived);
       return;
     case DownloadStatus::cannotCreateFile:
