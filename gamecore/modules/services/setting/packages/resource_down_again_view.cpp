@@ -1,7 +1,9 @@
 #include "gamecore/modules/services/setting/packages/resource_down_again_view.h"
 
 #include "gamecore/manager/packages/seg_load_module.h"
+#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/modules/services/setting/packages/package_reward_model.h"
+#include "gamecore/platform/device.h"
 
 ResourceDownAgainView::ResourceDownAgainView()
     : BasePanel({.style = ui::PanelStyle::medium, .size = {386, 575}, .title = "资源加载"}) {
@@ -16,6 +18,7 @@ ResourceDownAgainView::ResourceDownAgainView()
                                             .cell = {340, 52},
                                             .fill = [this](Node& cell, int number) { fill(cell, number); }}));
   form_.add("allBtn", ui::newBlueButton("一键加载"))->onClick([this] { askReloadAll(); });
+  form_.add("repairBtn", ui::newBlueButton("修 复"))->onClick([this] { askRepair(); });
   every(1, [this, shown = std::pair(0, 0)]() mutable {
     const auto now = SegLoadModule::getNowProgress();
     if (!now || shown == std::pair(now->index, now->value)) return;
@@ -53,4 +56,11 @@ void ResourceDownAgainView::askReloadAll() {
   ui::createAlertView(*this, {.desc = "是否确认要重新加载所有资源包？",
                               .btns = {{"取 消"}, {"确 定", reload}},
                               .closeButton = false});
+}
+
+void ResourceDownAgainView::askRepair() {
+  ui::confirm(*this, "是否删除所有已下载的资源，重启后重新下载？", [] {
+    startWithoutDownloads();
+    device().rebootApp();
+  });
 }

@@ -1,4 +1,5 @@
-// The resource packages with their progress; one or all of them can be downloaded again.
+// The resource packages with their progress; one or all of them can be downloaded again, and with 修复
+// whatever else has been downloaded too.
 #pragma once
 #include "gamecore/ui/ui.h"
 
@@ -10,6 +11,7 @@ class ResourceDownAgainView : public ui::BasePanel {
   void fill(Node& cell, int number);
   void askReload(int number);
   void askReloadAll();
+  void askRepair();
 
   ui::Form form_{*this, "ResourceDownAgainView"};
   Ref<ui::TableView> list_;
