@@ -135,7 +135,8 @@ class TableReader {
       const bool directed = words.size() > 1 && words[1].starts_with('d');
       const auto dirs =
           directed ? numbers(std::string_view(words[1]).substr(1), '-') : std::vector<float>{-1};
-      if (dirs.empty() || dirs.front() < -1 || dirs.back() > 4)
+      const auto isNone = [](float dir) { return dir < -1 || dir > 4; };
+      if (dirs.empty() || std::ranges::any_of(dirs, isNone))
         return fmt::format("\"{}\" is no direction from d0 to d4", words[1]);
       begin(words[0], static_cast<int>(dirs.front()), static_cast<int>(dirs.back()));
       words = words.subspan(directed ? 2 : 1);

@@ -49,7 +49,7 @@ int ladderLevel() { return found(gameconfig::systemOpenLevel[58]).openLevel; }
 p_mirror_race_rank ladderEntry(double id, std::string name, int wins) {
   p_mirror_race_rank entry{.role_id = id, .total_win = wins, .role_name = std::move(name)};
   for (const MirrorRaceLevelRow& tier : gameconfig::mirror_race_level) {
-    const int grade = std::min(wins / tier.max_star, tier.max_segment - 1);
+    const int grade = std::min(wins / std::max(tier.max_star, 1), tier.max_segment - 1);
     entry.level = static_cast<std::uint8_t>(tier.level);
     entry.segment_level = static_cast<std::uint8_t>(grade + 1);
     entry.star_level = static_cast<std::uint8_t>(std::min(wins - grade * tier.max_star, tier.max_star));

@@ -100,7 +100,8 @@ TEST_F(AnimationFiles, ReportWhatIsWrongAndWhere) {
         "@3 4x5\n"
         "files none\n"
         "fly 2000000000*4\n"
-        "swim d-2000000000-4 6\n");
+        "swim d-2000000000-4 6\n"
+        "dive d1e38-4 6\n");
   const auto table = readAnimationTable(folder, "8");
   EXPECT_THAT(
       log,
@@ -109,7 +110,8 @@ TEST_F(AnimationFiles, ReportWhatIsWrongAndWhere) {
                   "8.txt:3: \"d0-5\" is no direction from d0 to d4", "8.txt:4: can't read \"6*4\"",
                   "8.txt:5: can't read \"x\"", "8.txt:6: can't read \"201\"", "8.txt:7: can't read \"@3\"",
                   "8.txt:8: \"none\" is no number of pages", "8.txt:9: can't read \"2000000000*4\"",
-                  "8.txt:10: \"d-2000000000-4\" is no direction from d0 to d4"));
+                  "8.txt:10: \"d-2000000000-4\" is no direction from d0 to d4",
+                  "8.txt:11: \"d1e38-4\" is no direction from d0 to d4"));
   ASSERT_TRUE(table);
   EXPECT_THAT(intervals(table->entry("walk", 2)), ElementsAre(6)) << "what stood before the fault is used";
 }

@@ -89,8 +89,9 @@ Own<Node> newGradeDisplay(int tier, int grade, int stars) {
   ui::addChild(*display, ui::newLabelAtlas(grade, "number/wangZheLevelNum.png", {23, 32}),
                at(0, -46).anchor(0.5f, 0.5f));
   const auto* row = gameconfig::mirror_race_level[tier];
-  const int places = row ? row->max_star : 0;
   constexpr float radius = 84, radiansApart = 0.42f;
+  constexpr int fullCircle = 14;
+  const int places = row ? std::min(row->max_star, fullCircle) : 0;
   for (int place = 1; place <= places; ++place) {
     const float angle = (place - (places + 1) / 2.f) * radiansApart;
     ui::addChild(*display, ui::newSpr(place <= stars ? "#common/star.png" : "#common/star_grey.png"),
