@@ -103,7 +103,7 @@ void HotUpdate::onGetVersion() {
     removePatches();
     reloadClientSettings();
     initUrl();
-    return getVersion();
+    if (!isBeyond(record.version)) return getVersion();  // else the folder can't be removed
   }
   if (!record.commonPatch && !record.platformPatch) return enterGame();
   if (nativeCalls().device.isWifiConnected()) return applyPatches(record);

@@ -52,10 +52,7 @@ DealView::Side& DealView::changing(bool own) {
 }
 
 void DealView::askToDeal() {
-  const auto agree = [this] {
-    agreed_ = true;
-    ProtoManager::send(m_exchange_confirm_tos{});
-  };
+  const auto agree = [this] { agreed_ = ProtoManager::send(m_exchange_confirm_tos{}); };
   const Markup question = markup("你将得到：<br/>{}<br/>你将付出：<br/>{}", theirs_.offer->description(),
                                  mine_.offer->description());
   question_ = ui::createAlertView(*this, {.desc = HtmlUtil::font(question, ui::color::grey, 18),
