@@ -111,11 +111,9 @@ void touchMiners(WholeClient& game) {
 }
 
 void fillJade(WholeClient& game) {
-  practice::giveGoods(game.onServer(), [&game] {
-    p_goods jade = practice::newItem(game.onServer(), 29700004, 1);
-    jade.exp = gameconfig::itemVO[29700004]->max_attack;
-    return jade;
-  }());
+  p_goods jade = practice::newItem(game.onServer(), 29700004, 1);
+  jade.exp = gameconfig::itemVO[29700004]->max_attack;
+  practice::deliver(game.onServer(), jade);
 }
 
 /// Windows that need another day, an item, a map or something that happens on the server.
