@@ -57,9 +57,11 @@ struct ForbiddenEntries {
 void regainEntries(Player& player) {
   const FamilyActivityRow& rules = found(gameconfig::family_activity[kForbiddenLand]);
   auto& [used, regained, nextAt] = player.today<ForbiddenEntries>();
-  if (forbiddenLandEntries(player) >= rules.times || nextAt > player.now()) return;
-  if (nextAt != 0) ++regained;
-  nextAt = forbiddenLandEntries(player) < rules.times ? player.now() + rules.recover_time : 0;
+  const auto hasAll = [&] { return forbiddenLandEntries(player) >= rules.times; };
+  if (hasAll() || nextAt > player.now()) return;
+  if (nextAt == 0) nextAt = player.now() + rules.recover_time;
+  for (; !hasAll() && nextAt <= player.now(); nextAt += rules.recover_time) ++regained;
+  if (hasAll()) nextAt = 0;
   if (player.role().base.family_id != 0) sendFamilyActivities(player);
 }
 

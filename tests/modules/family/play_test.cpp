@@ -12,6 +12,7 @@
 #include "gamecore/proto/provisional/family.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/family/activities.h"
 #include "tests/modules/family/family_test.h"
 
 namespace {
@@ -150,6 +151,12 @@ TEST_F(Families, AnEntryToTheForbiddenLandComesBackEachHour) {
   server().command("skip 3600");
   pass(2);
   EXPECT_TRUE(sees("今日还可参加3次"));
+
+  for (int twice = 0; twice < 2; ++twice) practice::useForbiddenLandEntry(onServer());
+  pass(1);
+  server().command("skip 7200");  // the player was away
+  pass(1);
+  EXPECT_EQ(practice::forbiddenLandEntries(onServer()), 3);
 }
 
 TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {
