@@ -315,14 +315,14 @@ void mergeFamilies(Server& server, Family& asking, Family& asked) {
   const bool askedStays = keepsTitles(asked, asking);
   Family &kept = askedStays ? asked : asking, &ended = askedStays ? asking : asked;
   requireNoVote(ended);
+  // What they get for leaving may be contribution, which they take along.
+  for (const p_family_member_info& member : std::vector(ended.info.members))
+    server.visit(member.role_id, [](Player& leaving) { happen(leaving, LeavingFamily{}); });
   for (p_family_member_info member : ended.info.members) {
     member.title = kMember;
     kept.info.members.push_back(member);
     ++kept.info.cur_members;
-    server.visit(member.role_id, [&](Player& moved) {
-      happen(moved, LeavingFamily{});
-      showFamily(moved, &kept);
-    });
+    server.visit(member.role_id, [&](Player& moved) { showFamily(moved, &kept); });
   }
   kept.depot.insert(kept.depot.end(), ended.depot.begin(), ended.depot.end());
   tellFamily(server, kept, m_family_merge_agree_toc{kept.info.family_id});

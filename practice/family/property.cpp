@@ -27,6 +27,14 @@ void donateCoins(Player& player, const m_family_donate_tos& ask) {
   did(player, "familyDonated");
 }
 
+/// 帮会贡献 comes as a reward too. Who has no family keeps it until he joins one.
+void creditContribution(Player& player) {
+  const double won = attribute(player, Change::family_contribute);
+  if (won < 1 || player.role().base.family_id == 0) return;
+  setAttribute(player, Change::family_contribute, 0);
+  addContribution(player, static_cast<std::int64_t>(won));
+}
+
 struct FamilyUpkeep {
   int paidDay = 0;  // 0: never
 };
@@ -212,6 +220,7 @@ void grabFamilyPacket(Player& player, const m_family_red_packets_grab_tos& ask) 
 
 const Answers familyProperty = {
     on(donateCoins),
+    everySecond(creditContribution),
     when(payUpkeep),
     on([](Player& player, const m_fmldepot_info_tos&) {
       player.send(m_fmldepot_info_toc{familyOf(player).depot});

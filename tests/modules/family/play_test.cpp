@@ -269,6 +269,24 @@ TEST_F(Families, TheCartIsEscortedToItsGoal) {
   EXPECT_EQ(myRole.silver_bind - coins, 2000000);
 }
 
+TEST_F(Families, ContributionIsNeverLost) {
+  enter({.veteran = true});
+  constexpr int contribution = 21000214;
+  practice::give(onServer(), {practice::item(contribution, 100)});
+  pass(2);
+  join(*this);
+  pass(1);
+  EXPECT_EQ(practice::memberOf(onServer()).family_contribution, 50100) << "it waited for the family";
+
+  // The mission that the donation fulfils is worth 200.
+  practice::give(onServer(), {practice::silver(10000)});
+  onServer().ask(m_family_donate_tos{.donate_type = 2, .donate_value = 10000});
+  practice::Family& larger = practice::allFamilies(server()).at(1);
+  larger.info.level = practice::allFamilies(server()).at(0).info.level + 1;
+  onServer().ask(m_family_merge_req_tos{larger.info.family_id});
+  EXPECT_EQ(practice::memberOf(onServer()).family_contribution, 50100 + 10 + 200);
+}
+
 TEST_F(Families, AGuardianIsBeatenAndItsRewardClaimed) {
   enterAs(FamilyTitle::member);
   openPage("帮会守护神");
