@@ -18,21 +18,23 @@ struct GuardianFight {
   int fbId = 0;
 };
 
-std::vector<p_share_boss_info>& guardiansOf(Player& player) {
-  Family& family = familyOf(player);
+std::int32_t guardianHealth(int fbId) {
+  return static_cast<std::int32_t>(gameconfig::monsterVO.at(gameconfig::sharefml_boss.at(fbId).boss_id).hp);
+}
+
+std::vector<p_share_boss_info>& guardiansOf(Server& server, Family& family) {
   auto& guardians = family.guardians;
-  const int week = weekOfDay(dayNumber(player.now()));
+  const int week = weekOfDay(dayNumber(server.now()));
   if (std::exchange(family.guardiansWeek, week) != week) guardians.clear();
   if (!guardians.empty()) return guardians;
   for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
-    guardians.push_back(
-        {.fb_id = row.fb_id, .hp = static_cast<std::int32_t>(gameconfig::monsterVO.at(row.boss_id).hp)});
+    guardians.push_back({.fb_id = row.fb_id, .hp = guardianHealth(row.fb_id)});
   guardians[0].status = kGuardianOpen;
   return guardians;
 }
 
 p_share_boss_info& guardianOf(Player& player, int fbId) {
-  auto& guardians = guardiansOf(player);
+  auto& guardians = guardiansOf(player.server, familyOf(player));
   const auto guardian = std::ranges::find(guardians, fbId, &p_share_boss_info::fb_id);
   require(guardian != guardians.end(), Error::noSuchRow);
   return *guardian;
@@ -45,7 +47,7 @@ std::int16_t guardianChallengesLeft(Player& player) {
 /// The list reply or the update, which have the same fields.
 template <class Reply>
 void sendGuardians(Player& player) {
-  std::vector<p_share_boss_info> guardians = guardiansOf(player);
+  std::vector<p_share_boss_info> guardians = guardiansOf(player.server, familyOf(player));
   for (p_share_boss_info& guardian : guardians) {
     guardian.reward_status = player.thisWeek<GuardianRewards>().claimed.contains(guardian.fb_id);
     for (const p_share_boss_rank& rank : guardian.top_ranks)
@@ -56,22 +58,39 @@ void sendGuardians(Player& player) {
                     left < kGuardianChallenges ? midnight(player.now()) + 24 * kHour : 0, guardians});
 }
 
-void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
-  p_share_boss_info& guardian = guardianOf(player, fbId);
+void hurtGuardian(Server& server, Family& family, p_share_boss_info& guardian,
+                  const p_family_member_info& fighter, std::int64_t blow) {
   if (guardian.status != kGuardianOpen) return;
   const auto damage = static_cast<std::int32_t>(std::min<std::int64_t>(blow, guardian.hp));
   auto& ranks = guardian.top_ranks;
-  if (!std::ranges::count(ranks, player.id(), &p_share_boss_rank::role_id))
-    ranks.push_back({.role_id = player.id(), .role_name = player.name()});
-  std::ranges::find(ranks, player.id(), &p_share_boss_rank::role_id)->damage += damage;
+  if (!std::ranges::count(ranks, fighter.role_id, &p_share_boss_rank::role_id))
+    ranks.push_back({.role_id = fighter.role_id, .role_name = fighter.role_name});
+  std::ranges::find(ranks, fighter.role_id, &p_share_boss_rank::role_id)->damage += damage;
   std::ranges::sort(ranks, std::greater(), &p_share_boss_rank::damage);
   std::int16_t place = 0;
   for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
   if ((guardian.hp -= damage) > 0) return;
   guardian.status = kGuardianCleared;
-  if (gameconfig::sharefml_boss[fbId + 1]) guardianOf(player, fbId + 1).status = kGuardianOpen;
-  for (Player* member : onlineMembers(player.server, familyOf(player)))
-    sendGuardians<m_sharefml_boss_update_toc>(*member);
+  const auto next = std::ranges::find(family.guardians, kGuardianLocked, &p_share_boss_info::status);
+  if (next != family.guardians.end()) next->status = kGuardianOpen;
+  for (Player* member : onlineMembers(server, family)) sendGuardians<m_sharefml_boss_update_toc>(*member);
+}
+
+void hurtGuardian(Player& player, int fbId, std::int64_t blow) {
+  hurtGuardian(player.server, familyOf(player), guardianOf(player, fbId), memberOf(player), blow);
+}
+
+/// The members whom nobody plays fight too. Six of them bring down four guardians in a week.
+void letOthersFight(Server& server, const ServerNewDay&) {
+  if (weekday(server.now()) == 1) return;  // the guardians have just come back
+  for (Family& family : allFamilies(server)) {
+    auto& guardians = guardiansOf(server, family);
+    for (const p_family_member_info& member : family.info.members) {
+      const auto open = std::ranges::find(guardians, kGuardianOpen, &p_share_boss_info::status);
+      if (open == guardians.end() || server.characters.find(member.role_id)) continue;
+      hurtGuardian(server, family, *open, member, guardianHealth(open->fb_id) / 10);
+    }
+  }
 }
 
 const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
@@ -137,6 +156,7 @@ const Answers familyGuardians = {
       if (weekday(player.now()) == sunday) deliverGuardians(player);
     }),
     when([](Player& player, const LeavingFamily&) { deliverGuardians(player); }),
+    when(letOthersFight),
 };
 
 }  // namespace

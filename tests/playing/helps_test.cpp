@@ -55,8 +55,8 @@ TEST_F(Helps, GuardiansStandUpAgainEveryWeek) {
   const auto fresh = first();
   practice::familyOf(onServer()).guardians[0].hp = 1;
   command(*this, "skip 86400");
-  EXPECT_EQ(first().hp, 1);
-  command(*this, "skip 604800");
+  EXPECT_LE(first().hp, 1);
+  command(*this, "skip 345600");  // to Monday
   EXPECT_EQ(first().hp, fresh.hp);
 }
 

@@ -287,6 +287,18 @@ TEST_F(Families, ContributionIsNeverLost) {
   EXPECT_EQ(practice::memberOf(onServer()).family_contribution, 50100 + 10 + 200);
 }
 
+TEST_F(Families, TheOtherMembersFightTheGuardiansToo) {
+  enterAs(FamilyTitle::member);
+  for (int twice = 0; twice < 2; ++twice) {
+    server().command("skip 86400");
+    pass(1);
+  }
+  openPage("帮会守护神");
+  press("守护神·白虎");
+  press("挑 战");
+  EXPECT_TRUE(reachesMap(*this, 230001)) << "the first of them is beaten";
+}
+
 TEST_F(Families, AGuardianIsBeatenAndItsRewardClaimed) {
   enterAs(FamilyTitle::member);
   openPage("帮会守护神");
