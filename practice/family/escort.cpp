@@ -1,4 +1,4 @@
-// The prisoner escort: the family's cart crosses the town, a cell a second.
+// The prisoner escort: the family's cart crosses the town, a cell a second, once a member has come to it.
 #include "gamecore/config/tables/family_yabiao.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/activity.h"
@@ -9,7 +9,8 @@
 namespace practice {
 namespace {
 
-constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute;
+constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute,
+              kBesideCart = 4;
 constexpr MapCell kEscortStart = {66, 96}, kEscortGoal = {96, 110};
 enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
 
@@ -25,26 +26,38 @@ Monster& cartOf(Player& player) {
   return found(cartOf(player.server, familyOf(player).info.family_id), Error::notOpen);
 }
 
+const FamilyYabiaoRow& escortRules() { return found(gameconfig::family_yabiao[kEscortActivity]); }
+
+bool isWithin(Player& player, const p_pos& place, int cells) {
+  return player.map && player.map->id == kEscortTown && distance(player.role().pos.pos, place) <= cells;
+}
+
 void setEscortStatus(Server& server, Family& family, EscortStatus status) {
   family.escortStatus = status;
   for (Player* member : onlineMembers(server, family)) sendFamilyActivities(*member);
 }
 
 Things escortRewardOf(Player& player, EscortStatus status) {
-  const FamilyYabiaoRow& row = found(gameconfig::family_yabiao[kEscortActivity]);
+  const FamilyYabiaoRow& row = escortRules();
   Things reward = thingsOf(player, status == kEscortArrived ? row.item1 : row.item2);
   reward.push_back(boundSilver(status == kEscortArrived ? row.jinbi1 : row.jinbi2));
   return reward;
 }
 
+/// A lost line costs nobody his share.
 void endEscort(Server& server, Family& family, EscortStatus status, bool rewarded) {
-  if (Monster* cart = cartOf(server, family.info.family_id)) server.map(kEscortTown).remove(*cart);
+  std::set<double> left;
+  if (Monster* cart = cartOf(server, family.info.family_id)) {
+    for (Player* member : onlineMembers(server, family))
+      if (!isWithin(*member, cart->info.pos, escortRules().min_reward_distance)) left.insert(member->id());
+    server.map(kEscortTown).remove(*cart);
+  }
   for (const double role : std::exchange(family.escorts, {}))
     server.visit(role, [&](Player& member) {
-      if (rewarded)
+      if (rewarded && !left.contains(role))
         earn(member, {kFamilyEscort, escortRewardOf(member, status), status});
       else
-        member.send(m_family_escort_prisoner_notify_toc{status, rewarded});
+        member.send(m_family_escort_prisoner_notify_toc{status, false});
     });
   setEscortStatus(server, family, status);
 }
@@ -54,15 +67,23 @@ void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
   Monster* cart = cartOf(town.server, familyId);
   if (!family && cart) town.remove(*cart);
   if (!family || family->escortStatus != kEscortRuns) return;
-  for (Player* member : onlineMembers(town.server, *family)) family->escorts.insert(member->id());
   if (!cart || town.server.now() >= endTime) return endEscort(town.server, *family, kEscortFailed, true);
   p_pos& pos = cart->info.pos;
-  const auto way = town.ways.findPath(pos.tx, pos.ty, goal.tx, goal.ty, false);
-  if (way.empty()) return endEscort(town.server, *family, kEscortArrived, true);
-  pos = posOf({way.back().tx, way.back().ty});
-  town.tell(m_monster_walk_toc{.monsterid = cart->info.monsterid, .point = {pos.tx, pos.ty}});
-  tellFamily(town.server, *family,
-             m_family_escort_prisoner_info2_toc{static_cast<std::int16_t>(cart->info.hp), endTime});
+  const std::vector<Player*> members = onlineMembers(town.server, *family);
+  for (Player* member : members)
+    if (isWithin(*member, pos, escortRules().min_join_distance)) family->escorts.insert(member->id());
+  const bool waits = family->escorts.empty() && familyActivityLeft(town.server, kEscort) > 0;
+  if (waits) {
+    endTime = static_cast<std::int32_t>(town.server.now()) + kEscortTime;
+  } else {
+    const auto way = town.ways.findPath(pos.tx, pos.ty, goal.tx, goal.ty, false);
+    if (way.empty()) return endEscort(town.server, *family, kEscortArrived, true);
+    pos = posOf({way.back().tx, way.back().ty});
+    town.tell(m_monster_walk_toc{.monsterid = cart->info.monsterid, .point = {pos.tx, pos.ty}});
+    for (Player* member : members)
+      if (family->escorts.contains(member->id()))
+        member->send(m_family_escort_prisoner_info2_toc{static_cast<std::int16_t>(cart->info.hp), endTime});
+  }
   town.after(1, [=](Map& map) { driveCart(map, familyId, goal, endTime); });
 }
 
@@ -129,7 +150,7 @@ void carryToCart(Player& player) {
 }
 
 void claimEscortReward(Player& player, const m_family_escort_prisoner_reward_tos& ask) {
-  const FamilyYabiaoRow& row = found(gameconfig::family_yabiao[kEscortActivity]);
+  const FamilyYabiaoRow& row = escortRules();
   require(!ask.is_double || (waiting(player, kFamilyEscort, kEscortArrived) && player.vip() >= row.vip),
           Error::badRequest);
   collect(player, kFamilyEscort, {}, ask.is_double ? 2 : 1, {gold(ask.is_double ? row.yuanbao2 : 0)});
@@ -147,8 +168,8 @@ const Answers familyEscort = {
     when(startAsLeader),
     when(resumeEscorts),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
-      cartOf(player);
-      pay(player, {gold(gameconfig::family_yabiao.at(kEscortActivity).yuanbao)});
+      require(!isWithin(player, cartOf(player).info.pos, kBesideCart), "你已经在镖车旁边");
+      pay(player, {gold(escortRules().yuanbao)});
       carryToCart(player);
     }),
     on([](Player& player, const m_family_escort_prisoner_pos_tos&) {

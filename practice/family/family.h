@@ -40,7 +40,7 @@ struct Family {
   std::vector<p_share_boss_info> guardians;  // of the week
   int guardiansWeek = 0;
   int escortStatus = 0;      // as the activity's `status2`
-  std::set<double> escorts;  // who was there while the cart was on its way
+  std::set<double> escorts;  // who has come to the cart on its way
   int souls = 0;
   std::vector<p_family_consume_log> sacrifices;
 };

@@ -231,9 +231,9 @@ std::vector<Fight> otherFights() {
       {"familyGathering", "family/activities.cpp",
        inTurn(joinFamily, commanding("family-start 3 300"), asking(m_activity_join_tos{36})), bringChests},
       {"familyEscort", "family/escort.cpp",
-       inTurn(joinFamily, goingTo(100002), commanding("family-start 4 400"),
+       inTurn(joinFamily, goingTo(100002, {66, 96}), commanding("family-start 4 400"),
               asking(m_family_escort_prisoner_start_tos{})),
-       waiting(60)},
+       escortThePrisoner},
   };
 }
 

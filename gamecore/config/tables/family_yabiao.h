@@ -3,9 +3,11 @@
 #include "gamecore/config/table.h"
 
 struct FamilyYabiaoRow {
-  int id;       // the timed activity
-  int yuanbao;  // of a flight to the cart
-  int jinbi1;   // for a success
+  int id;                   // the timed activity
+  int min_join_distance;    // cells from the cart within which a member joins the escort
+  int min_reward_distance;  // and at its end is paid
+  int yuanbao;              // of a flight to the cart
+  int jinbi1;               // for a success
   std::string_view item1;
   int jinbi2;  // for a failure
   std::string_view item2;

@@ -258,6 +258,7 @@ TEST_F(Families, TheCartIsEscortedToItsGoal) {
   enterAs(FamilyTitle::leader);
   enterActivity(*this, 4);
   ASSERT_TRUE(comesToSee("1000/1000"));
+  Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);  // of the two modes the later one counts
   press("自动押送");
   const p_pos start = onServer().role().pos.pos;
   ASSERT_TRUE(comesToSee("押送成功", 120));
@@ -267,6 +268,28 @@ TEST_F(Families, TheCartIsEscortedToItsGoal) {
   press("双倍领取");
   press("确 定");
   EXPECT_EQ(myRole.silver_bind - coins, 2000000);
+}
+
+TEST_F(Families, TheCartWaitsForItsEscortAndPaysNobodyElse) {
+  enterAs(FamilyTitle::member);
+  server().command("family-start 4 1800");
+  pass(60);
+  const practice::Family& family = practice::allFamilies(server()).at(0);
+  EXPECT_EQ(family.escortStatus, FamilyActivity::underWay) << "the leader is played by the server";
+  EXPECT_FALSE(sees("帮会押镖")) << "the missions keep their place";
+  openPage("帮会活动");
+  press(byKey("enterBtn"), beside(byPicture("#familyActivily/bg_4.png")));
+  press("确 定", beside("是否参加活动？"));
+  ASSERT_TRUE(comesToSee("1000/1000"));
+  pass(2);
+  press("传送到镖车");
+  EXPECT_TRUE(sees("你已经在镖车旁边")) << "nobody pays for a way of no cells";
+
+  practice::sendTo(onServer(), 100003);
+  ASSERT_TRUE(until([&] { return family.escortStatus != FamilyActivity::underWay; }, 120));
+  pass(2);
+  EXPECT_FALSE(sees("押送成功"));
+  EXPECT_FALSE(sees("帮会押镖"));
 }
 
 TEST_F(Families, ContributionIsNeverLost) {

@@ -19,6 +19,7 @@
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -131,13 +132,22 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
             anchored(0.5f, 0.5f));
   const ui::ButtonOptions small = {.size = 16, .box = {110, 36}};
   form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
+    if (isNearCart()) return ui::showTip("你已经在镖车旁边");
     ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao),
                 FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
   });
-  autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] { setAuto(true); });
+  autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] {
+    BattleModule::leaveFight();
+    setAuto(true);
+  });
 
   listen(EventType::GAME_RECONNECTED, [this] { isSearch_ = false; });  // no reply will come
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
+  // Of the two automatic modes the one counts that was chosen last. In an instance the fight begins by
+  // itself.
+  listen(EventType::NOTIFY_AUTO_FIGHT, [this](bool fights) {
+    if (fights && isVisible()) setAuto(false);
+  });
   // Elsewhere the place belongs to the missions again.
   const auto followMap = [this] {
     setVisible(isOnOpenMap());
@@ -195,8 +205,7 @@ void FamilyYaSongView::setAuto(bool on) {
 }
 
 void FamilyYaSongView::handleAuto() {
-  // The way goes on after a fight.
-  if (!auto_ || isSearch_ || !isVisible() || BattleModule::isAutoFight) return;
+  if (!auto_ || isSearch_ || !isVisible()) return;
   const std::optional<MapCell> cart = findFamilyCart();
   if (!cart) return askForCart();
   if (cellsToCart(*cart) >= besideCart) SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart});
