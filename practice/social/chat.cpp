@@ -40,13 +40,14 @@ bool isInAudience(Player& listener, Player& speaker, int channel) {
   return channel == kWorldChat || channel == kCrossChat;
 }
 
-/// A line that looks like an advertisement is shown to its sender alone.
+/// A line that looks like an advertisement is shown to its sender alone, where strangers read.
 void speakInChannel(Player& speaker, const m_chat_channel_tos& ask) {
   require(isInAudience(speaker, speaker, ask.channel_type), "无法在该频道发言");
   const m_chat_channel_toc line{ask.channel_type, ask.voice_len,  speaker.now(),
                                 ask.msg,          ask.voice_guid, speakerOf(speaker)};
+  const bool isHidden = ask.shield && ask.channel_type != kFamilyChat && ask.channel_type != kTeamChat;
   for (Player* listener : speaker.server.online()) {
-    const bool hears = !ask.shield && isInAudience(*listener, speaker, ask.channel_type) &&
+    const bool hears = !isHidden && isInAudience(*listener, speaker, ask.channel_type) &&
                        !hasBlocked(*listener, speaker.id());
     if (hears || listener == &speaker) listener->send(line);
   }
@@ -110,7 +111,9 @@ void useLoudspeaker(Player& player, const m_broadcast_laba_tos& ask) {
   p_goods* loudspeaker = inBag(player, ask.laba_id);
   require(loudspeaker && loudspeaker->typeid_ == kLoudspeakerItem, Error::material, kLoudspeakerItem);
   takeItem(player, *loudspeaker, 1);
-  player.server.tell(m_broadcast_laba_toc{.content = ask.content, .role_info = speakerOf(player)});
+  for (Player* listener : player.server.online())
+    if (!hasBlocked(*listener, player.id()))
+      listener->send(m_broadcast_laba_toc{.content = ask.content, .role_info = speakerOf(player)});
 }
 
 bool isClient(Server& server, const p_chat_role& speaker) {

@@ -216,6 +216,32 @@ TEST_F(Company, WhoHasNotChosenOtherwiseJoinsATeamByHimself) {
   EXPECT_FALSE(sees("当前队员"));
 }
 
+TEST_F(Company, WhatLooksLikeAnAdvertisementIsHiddenFromStrangersOnly) {
+  openChat(*this, CHAT_CHANNEL::SYNTHESIS);
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, companion().id());
+  pass(1);
+  const auto says = [this](std::uint8_t channel, const char* text) {
+    companion().ask(m_chat_channel_tos{.channel_type = channel, .shield = true, .msg = text});
+    pass(0.5);
+    return sees(text);
+  };
+  EXPECT_TRUE(says(SEND_CHANNEL::TEAM, "BOSS还剩100万血"));
+  EXPECT_FALSE(says(SEND_CHANNEL::WORLD, "代练加100200"));
+}
+
+TEST_F(Company, ALoudspeakerIsNotHeardByWhoeverHasBlockedItsOwner) {
+  openChat(*this, CHAT_CHANNEL::SYNTHESIS);
+  const auto shouts = [this](const char* text) {
+    const int id = practice::putInBag(companion(), practice::newItem(companion(), loudspeaker, 1))->id;
+    companion().ask(m_broadcast_laba_tos{.laba_id = id, .content = text});
+    pass(0.5);
+    return sees(text);
+  };
+  EXPECT_TRUE(shouts("今晚攻城"));
+  onServer().ask(m_friend_add_tos{FriendList::BLACK, {companion().id()}});
+  EXPECT_FALSE(shouts("明晚攻城"));
+}
+
 TEST_F(Company, AKillerBecomesAnEnemy) {
   practice::killPlayer(onServer(), practice::Killer::player, companion().name());
   open(EventType::OPEN_CLOSE_FRIEND_VIEW);
