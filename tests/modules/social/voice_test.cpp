@@ -241,6 +241,11 @@ TEST_F(Voice, OnIosTextComesAsJsonAndFilesAreFetchedBeforeTheyPlay) {
   std::ofstream(iosValues["downloadFilePath"]) << "sound";
   PhoneReports::deliver(iosValues["onDownloadFile"], "true||abc");
   EXPECT_EQ(calls["playRecordedFile"].size(), 1u);
+
+  PhoneReports::deliver(iosValues["onJoinRoom"], "true|12");
+  calls.clear();
+  PhoneReports::deliver("VoiceCenterCallback.onPlayRecordedFinshCallback", "");
+  EXPECT_EQ(calls["setMode1"].size(), 1u) << "the room is heard again";
 }
 
 TEST_F(Voice, FilesAreTransferredOneAtATime) {

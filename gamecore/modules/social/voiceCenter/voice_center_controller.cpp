@@ -43,6 +43,12 @@ void followTalkButton(PushToTalk finger) {
   changeSpeakingState(finger.step == PushToTalk::inside);
 }
 
+/// On iOS a message plays in the mode of recordings, in which the family's room is silent.
+void playbackEnded() {
+  if (GameGlobal.iosPlat && JavaVoiceManager::isJoinRoom() && !overlay) GVoiceUtil::setToRealTime();
+  JavaVoiceManager::playbackEnded();
+}
+
 class VoiceCenter : public Feature {
  public:
   void init() override {
@@ -51,7 +57,7 @@ class VoiceCenter : public Feature {
     on<m_chat_auth_toc>(takeSettings);
     listen(EventType::ROLE_FAMILY_ID_CHANGED, followFamily);
     listen(EventType::MAINUI_PUSH_TO_TALK, followTalkButton);
-    listen(EventType::VOICE_PLAYBACK_FAILED, JavaVoiceManager::playbackEnded);
+    listen(EventType::VOICE_PLAYBACK_FAILED, playbackEnded);
     hold(storesRenewed().listen(AutoPlayVoiceUtil::clearVoicesQueue));
 
     route("onJoinRoomCallback", &Model::realtime_talk_type, GVoiceUtil::onJoinRoomCallback);
@@ -63,7 +69,7 @@ class VoiceCenter : public Feature {
           BdVoiceCallback::onSpeechToTextCallback);
     hold(PhoneReports::add("VoiceCenterCallback.onPlayRecordedFinshCallback", [](const std::string&) {
       GameMusicManager::resumeSound();
-      JavaVoiceManager::playbackEnded();
+      playbackEnded();
     }));
   }
 
