@@ -3,6 +3,7 @@
 #include "practice/social/teams.h"
 
 #include "gamecore/proto/team.h"
+#include "practice/companions.h"
 #include "practice/services/settings.h"
 #include "practice/social/friends.h"
 
@@ -224,10 +225,26 @@ void kickMember(Player& player, const m_team_kick_tos& ask) {
 
 void disbandTeam(Player& player, const m_team_disband_tos&) {
   require(placeOf(player).leads, "只有队长才能这样做");
+  const int team = teamIdOf(player);
   for (Player* member : teamOf(player)) {
     member->send(m_team_disband_toc{member == &player});
     setTeam(*member, 0, false);
   }
+  for (const auto& absent : player.server.characters.all())
+    if (absent->role().base.team_id == team) absent->role().base.team_id = 0;
+}
+
+/// Companions are no team by themselves: it is over when no player is in it or expected back.
+void partWithoutPlayers(Player& companion) {
+  const int team = teamIdOf(companion);
+  const auto holdsIt = [&](const auto& character) {
+    const p_role_base& base = character->role().base;
+    return base.team_id == team && base.account_name != kCompanionAccount &&
+           (companion.server.online(base.role_id) ||
+            character->template kept<TeamPlace>().keptUntil > companion.now());
+  };
+  if (team != 0 && std::ranges::none_of(companion.server.characters.all(), holdsIt))
+    setTeam(companion, 0, false);
 }
 
 // --- Looking around ---
@@ -290,6 +307,7 @@ const Answers teamRules = {
     when([](Player& player, const Renamed&) { tellOfMyself(player); }),
     whenLoggingOut(keepTeamPlace),
     whenLoggedIn(returnToTeam),
+    everyCompanionSecond(partWithoutPlayers),
 
     command("team-invite [COMPANION]",
             [](Player& player, const Words& words) {

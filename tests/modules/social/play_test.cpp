@@ -162,6 +162,22 @@ TEST_F(Company, ALostLineCostsNobodyTheTeamUnlessItLasts) {
   EXPECT_TRUE(comesToSee("还没有加入队伍"));
 }
 
+TEST_F(Company, ATeamEndsWithItsLastPlayerAndForWhoeverIsAway) {
+  server().command("team-invite 0");
+  ASSERT_TRUE(comesToSee("当前队员：2/15"));
+  press("退出队伍");
+  pass(2);
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, companion().id());
+  ASSERT_TRUE(comesToSee("当前队员：2/15")) << "the companion is free again";
+
+  onServer().ask(m_team_change_leader_tos{companion().id()});
+  server().command("cut");
+  server().poll(0.1);
+  companion().ask(m_team_disband_tos{});
+  cutAndReconnect();
+  EXPECT_TRUE(comesToSee("还没有加入队伍"));
+}
+
 TEST_F(Company, WhoeverAddsThePlayerWhileHeIsAwayIsAnnouncedOnce) {
   const double me = onServer().id();
   server().command("cut");
