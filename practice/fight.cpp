@@ -4,12 +4,12 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "practice/answers.h"
+#include "practice/buffs.h"
 #include "practice/characters/revival.h"
 #include "practice/items/loot.h"
 #include "practice/role.h"
 #include "practice/skills/hero_health.h"
 #include "practice/skills/innate.h"
-#include "practice/skills/lasting.h"
 #include "practice/social/teams.h"
 
 namespace practice {

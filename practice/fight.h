@@ -7,7 +7,7 @@ namespace practice {
 
 constexpr std::uint8_t kPlayer = 1, kMonster = 2;  // kinds of fighters
 constexpr std::uint8_t kPlayersCamp = 1, kOtherCamp = 2;
-constexpr int kShieldBuff = 115;  // lets a third of a blow through
+constexpr int kShieldBuff = 20200;  // lets a third of a blow through
 // What a blow did.
 constexpr std::uint8_t kPlainHit = 0, kDodge = 1, kLoss = 2, kHeal = 4, kPushed = 8, kHardHit = 32;
 

@@ -11,6 +11,7 @@
 #include "gamecore/proto/family_collect.h"
 #include "gamecore/proto/role2.h"
 #include "practice/activities/schedule.h"
+#include "practice/buffs.h"
 #include "practice/missions/gathering.h"
 
 namespace practice {
@@ -142,15 +143,11 @@ void goDownFamilyFloor(Player& player, const Travelling& travel) {
 
 // --- Gathering: a chest is handed in by coming near the collector ---
 
-constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002, kChestBuffType = 1001;
+constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002;
 
 struct ChestScore {
   int score = 0;
 };
-
-bool carriesChest(Player& player) {
-  return std::ranges::count(player.role().fight.buffs, kChestBuff, &p_actor_buf::buff_id) > 0;
-}
 
 void tellChestScores(Player& player) {
   const int score = player.map->state<ChestScore>().score;
@@ -164,17 +161,6 @@ void tellChestScores(Player& player) {
     if (entry.role_id == player.id()) player.send(m_family_collect_score_toc{entry});
   }
   player.send(m_family_collect_rank_toc{ranks});
-}
-
-void setCarriesChest(Player& player, bool carries) {
-  constexpr int buffsChange = 66;
-  if (carriesChest(player) == carries) return;
-  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
-  std::erase_if(buffs, [](const p_actor_buf& buff) { return buff.buff_id == kChestBuff; });
-  if (carries) buffs.push_back({.buff_id = kChestBuff, .buff_type = kChestBuffType});
-  player.send(m_role2_attr_change_toc{.roleid = player.id(),
-                                      .changes = {{.change_type = buffsChange, .new_buffs = buffs}}});
-  showLooks(player);
 }
 
 void endChestGathering(Map& map) {
@@ -203,8 +189,8 @@ void furnishChestGathering(Map& map) {
   };
   map.onSecond = [](Map& here) {
     for (Player* carrier : here.players) {
-      if (!carriesChest(*carrier) || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
-      setCarriesChest(*carrier, false);
+      if (!hasBuff(*carrier, kChestBuff) || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
+      endBuff(*carrier, kChestBuff);
       here.state<ChestScore>().score += 10;
       tellChestScores(*carrier);
     }
@@ -232,10 +218,10 @@ const Answers familyActivities = {
            sendTo(player, familyMap(player, kGathering, kGatheringMap, furnishChestGathering));
          }),
     when([](Player& player, Gathered& end) {
-      if (end.typeId == kChest) setCarriesChest(player, true);
+      if (end.typeId == kChest) giveBuff(player, kChestBuff);
     }),
     whenEntered([](Player& player) {
-      if (player.map->id != kGatheringMap) setCarriesChest(player, false);
+      if (player.map->id != kGatheringMap) endBuff(player, kChestBuff);
     }),
 };
 

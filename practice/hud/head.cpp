@@ -1,8 +1,8 @@
 // What the player's head shows: the bonus of the world level, and buffs; and the healer.
 #include "gamecore/config/misc_settings.h"
-#include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/util/strings.h"
+#include "practice/buffs.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
 
@@ -37,19 +37,6 @@ void sendWorldLevel(Player& player) {
                                         .role_name = "独孤剑"});
 }
 
-void giveBuff(Player& player, const Words& words) {
-  constexpr int buffsChange = 66;
-  const BuffVoRow& row = found(gameconfig::buffVO[words.number(0)]);
-  const int seconds = words.number(1, row.duration);
-  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
-  std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_id == row.buff_id; });
-  buffs.push_back({.buff_id = row.buff_id,
-                   .buff_type = row.buff_type,
-                   .end_time = seconds > 0 ? player.now() + seconds : 0});
-  player.send(m_role2_attr_change_toc{.roleid = player.id(),
-                                      .changes = {{.change_type = buffsChange, .new_buffs = buffs}}});
-}
-
 const Answers playerHead = {
     on(heal),
     whenLoggedIn(sendWorldLevel),
@@ -58,7 +45,11 @@ const Answers playerHead = {
     when([](Player& player, Learning& learning) {
       if (learning.where != Learning::Where::absent) learning.percent += bonusOfWorldLevel(player);
     }),
-    command("buff ID [SECONDS]", giveBuff),
+    command("buff ID [SECONDS]",
+            [](Player& player, const Words& words) {
+              giveBuff(player, words.number(0),
+                       words.all.size() > 1 ? std::optional(words.number(1)) : std::nullopt);
+            }),
 };
 
 }  // namespace

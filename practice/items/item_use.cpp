@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/item_use_limit_vo.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
+#include "practice/buffs.h"
 #include "practice/collections/titles.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
@@ -93,19 +94,12 @@ Things yieldOf(Player& player, const ItemVoRow& row, int count) {
   return row.kind == kPack ? contentOfPacks(player, row, count) : Things{};
 }
 
-void sendBuffs(Player& player) {
-  player.send(m_role2_fight_reload_toc{.type = 1, .role_fight = player.role().fight});
-}
-
 /// Health stones add up to a store that tops up their owner's health.
 void drawOnHealthStone(Player& player) {
-  p_role_fight& fight = player.role().fight;
-  const auto stone = std::ranges::find(fight.buffs, kHealthStoneBuff, &p_actor_buf::buff_id);
-  if (stone == fight.buffs.end() || fight.hp <= 0 || fight.hp > fight.max_hp * 2 / 3) return;
-  const int drawn = std::min(fight.max_hp / 3, static_cast<int>(stone->buff_value));
-  if ((stone->buff_value -= drawn) <= 0) fight.buffs.erase(stone);
-  setHealth(player, fight.hp + drawn);
-  sendBuffs(player);
+  const p_role_fight& fight = player.role().fight;
+  if (fight.hp <= 0 || fight.hp > fight.max_hp * 2 / 3) return;
+  if (const int drawn = drawFromBuff(player, kHealthStoneBuff, fight.max_hp / 3))
+    setHealth(player, fight.hp + drawn);
 }
 
 /// "恢复2000点生命", "立即恢复50%生命", "立即恢复全部生命", or the same for mana.
@@ -118,15 +112,6 @@ void drinkPotion(Player& player, const ItemVoRow& potion, int count) {
                                                                  : full * amount / 100;
   const auto reached = static_cast<int>(std::min((givesMana ? fight.mp : fight.hp) + one * count, full));
   givesMana ? setAttribute(player, Change::mp, reached) : setHealth(player, reached);
-}
-
-void expireBuffs(Player& player) {
-  const auto over = [&](const p_actor_buf& buff) {
-    return buff.end_time != 0 && buff.end_time <= player.now();
-  };
-  if (std::erase_if(player.role().fight.buffs, over) == 0) return;
-  sendBuffs(player);
-  refreshAttributes(player);
 }
 
 void blessWeapon(Player& player, const m_item_use_tos& ask) {
@@ -177,7 +162,7 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   useUp(player, ask);
   if (row.kind == kPotion) drinkPotion(player, row, ask.usenum);
   if (buff)
-    prolongBuff(player, *buff, ask.usenum,
+    prolongBuff(player, buff->buff_id, ask.usenum,
                 buff->buff_id == kHealthStoneBuff ? amountIn(row.desc) * ask.usenum : 0);
   if (row.kind == kRandomStone) jumpTo(player, player.map->near(cellOf(player.role().pos.pos), 20));
   if (row.kind == kReturnStone) sendTo(player, player.role().pos.back_home_map_id);
@@ -241,7 +226,6 @@ const Answers itemUse = {
       player.send(m_role2_rename_time_toc{player.kept<Renaming>().allowedAt});
     }),
     on(tracePlayer),
-    everySecond(expireBuffs),
     everySecond(drawOnHealthStone),
     command("summon [TYPE]", summonToCompanion),
 };
@@ -288,28 +272,6 @@ const ItemVoRow& useUp(Player& player, const m_item_use_tos& ask) {
                              .rest = usesLeft(player, row)});
   did(player, Deeds::usedItem, ask.usenum, row.typeid_);
   return row;
-}
-
-void addBuff(Player& player, const BuffVoRow& row) {
-  std::erase_if(player.role().fight.buffs, [&](auto& held) { return held.buff_id == row.buff_id; });
-  prolongBuff(player, row, 1);
-}
-
-void prolongBuff(Player& player, const BuffVoRow& row, int count, double stored) {
-  std::vector<p_actor_buf>& buffs = player.role().fight.buffs;
-  std::int32_t from = player.now();
-  for (const p_actor_buf& held : buffs)
-    if (held.buff_id == row.buff_id) {
-      stored += held.buff_value;
-      from = std::max(from, held.end_time);
-    }
-  std::erase_if(buffs, [&](const p_actor_buf& held) { return held.buff_type == row.buff_type; });
-  buffs.push_back({.buff_id = row.buff_id,
-                   .buff_type = row.buff_type,
-                   .end_time = row.duration > 0 ? from + row.duration * std::min(count, 1000) : 0,
-                   .buff_value = stored});
-  sendBuffs(player);
-  refreshAttributes(player);
 }
 
 }  // namespace practice

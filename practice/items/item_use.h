@@ -7,8 +7,6 @@
 #include "gamecore/proto/item.h"
 #include "practice/player.h"
 
-struct BuffVoRow;
-
 namespace practice {
 
 /// The item with this id in the bag; refuses when there is none.
@@ -21,10 +19,5 @@ std::function<bool(Player&, const m_item_use_tos&)> usesKind(int kind);
 int usesLeft(Player&, const ItemVoRow&);
 /// Takes the items and reports their use, or refuses: there are too few, or today's uses are over.
 const ItemVoRow& useUp(Player&, const m_item_use_tos&);
-
-/// Takes the place of a buff of the same type.
-void addBuff(Player&, const BuffVoRow&);
-/// The same, but adds to the time, or to the health in a health stone, that is left of the same buff.
-void prolongBuff(Player&, const BuffVoRow&, int count, double stored = 0);
 
 }  // namespace practice

@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/skill_level_vo.h"
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/proto/role2.h"
+#include "practice/buffs.h"
 #include "practice/characters/revival.h"
 #include "practice/fight.h"
 #include "practice/pvp/pk.h"
@@ -255,15 +256,15 @@ class Cast {
     if (strikesNow(player_, InnateSkill::secondBlow, 10))
       report(foe, kSecondBlow, suffer(foe, 0, blow.damage));
     if (theirs.hp <= 0) return;
-    if (skill_->sid == kRoar) hold(foe, kTerror);
-    if (skill_->sid == kRepel) hold(foe, kChill);
+    if (skill_->sid == kRoar) giveBuff(foe, kTerror);
+    if (skill_->sid == kRepel) giveBuff(foe, kChill);
     if (skill_->sid == kPoison) {
       const bool immune = skillLevel(foe, InnateSkill::antidote) > 0;
       immune ? reportState(foe, kCured) : practice::poison(foe, blow.damage / 5 + 1);
     }
     if (!paralyses()) return;
     const bool resists = strikesNow(foe, InnateSkill::clearMind, 40);
-    if (!resists) hold(foe, kParalysis);
+    if (!resists) giveBuff(foe, kParalysis);
     reportState(foe, resists ? kWideAwake : kParalysed);
   }
 
@@ -305,15 +306,15 @@ class Cast {
   }
 
   void leaveBehind() {
-    if (skill_->sid == kShield) giveBuff(player_, 20200, kShieldBuff, 60);
+    if (skill_->sid == kShield) giveBuff(player_, kShieldBuff);
     if (skill_->sid == kSummon) {
       player_.kept<SummonedPet>().follows = true;
       gatherFollowers(player_);
     }
-    if (skill_->sid == kAura) giveBuff(player_, kAuraBuff, 201, 60);
+    if (skill_->sid == kAura) giveBuff(player_, kAuraBuff);
     if (skill_->sid == InnateSkill::teleport) jumpTo(player_, map_.near(cellOf(here_), 60));
     if (skill_->sid == InnateSkill::stealth)
-      giveBuff(player_, InnateSkill::stealth, 105, kStealthSeconds * (1 + level_) / 2);
+      giveBuff(player_, InnateSkill::stealth, kStealthSeconds * (1 + level_) / 2);
     if (skill_->sid == kFire) layFireWall(map_, player_, cellOf(aim_), power() / 5 + 1);
     if (skill_->sid == kPoison && monster_) poison(map_, *monster_, player_, power() / 5 + 1);
   }

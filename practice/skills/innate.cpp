@@ -2,10 +2,10 @@
 
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/goods.h"
+#include "practice/buffs.h"
 #include "practice/characters/outfit.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
-#include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
 
 namespace practice {
@@ -31,7 +31,7 @@ bool refusesToDie(Player& player, int heroSeq) {
   double& since = player.kept<DemonForms>().since[heroSeq];
   if (std::abs(now - since) < kDemonRests) return std::abs(now - since) < kDemonSeconds;
   since = now;
-  if (heroSeq == 0) giveBuff(player, 306109, 202, kDemonSeconds);
+  if (heroSeq == 0) giveBuff(player, 306109, kDemonSeconds);
   return true;
 }
 
@@ -78,7 +78,7 @@ void goIntoFrenzy(Player& player) {
 
 int suffer(Player& player, int heroSeq, int damage) {
   p_role_fight& fight = heroSeq == 0 ? player.role().fight : found(heroOf(player, heroSeq)).fight;
-  if (std::ranges::count(fight.buffs, kShieldBuff, &p_actor_buf::buff_type)) damage /= 3;
+  if (std::ranges::count(fight.buffs, kShieldBuff, &p_actor_buf::buff_id)) damage /= 3;
   const bool cornered = fight.hp < fight.max_hp * 3 / 10.0;
   if (cornered && skillLevel(player, InnateSkill::undaunted, heroSeq) > 0) damage = damage * 2 / 3;
   damage = std::max(damage, 1);

@@ -1,8 +1,10 @@
 #include "practice/skills/lasting.h"
 
 #include "gamecore/config/tables/buff_vo.h"
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/trap.h"
+#include "practice/buffs.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
 
@@ -16,16 +18,6 @@ constexpr std::uint8_t kHealthChange = 1;
 struct FireWalls {
   std::map<std::int32_t, p_map_trap> burning;
 };
-
-void endBuffsThatAreOver(Player& player) {
-  m_map_actor_change_toc ended{.actor_type = kPlayer, .actor_id = player.id()};
-  std::erase_if(player.role().fight.buffs, [&](const p_actor_buf& buff) {
-    const bool over = buff.caster_id == player.id() && buff.end_time <= player.now();
-    if (over) ended.del_buffs.push_back(buff.buff_id);
-    return over;
-  });
-  if (!ended.del_buffs.empty()) player.map->tell(ended);
-}
 
 void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, bool last) {
   Monster* monster = map.monster(monsterId);
@@ -75,7 +67,6 @@ void mark(Map& map, Monster& monster, int buffId, int buffType, int seconds) {
 }
 
 const Answers lastingEffects = {
-    everySecond(endBuffsThatAreOver),
     when([](Player&, Arriving& arriving) {
       for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning)
         arriving.reply.trap_list.push_back(trap);
@@ -83,28 +74,6 @@ const Answers lastingEffects = {
 };
 
 }  // namespace
-
-void giveBuff(Player& player, int buffId, int buffType, int seconds) {
-  auto& buffs = player.role().fight.buffs;
-  std::erase_if(buffs, [=](const p_actor_buf& buff) { return buff.buff_id == buffId; });
-  buffs.push_back({.buff_id = buffId,
-                   .buff_type = buffType,
-                   .buff_lv = 1,
-                   .end_time = player.now() + seconds,
-                   .caster_id = player.id(),
-                   .caster_type = kPlayer});
-  showLooks(player);
-}
-
-bool hasBuff(Player& player, int buffId) {
-  return std::ranges::count(player.role().fight.buffs, buffId, &p_actor_buf::buff_id) > 0;
-}
-
-void endBuff(Player& player, int buffId) {
-  if (std::erase_if(player.role().fight.buffs, [=](auto& buff) { return buff.buff_id == buffId; }) > 0)
-    player.map->tell(
-        m_map_actor_change_toc{.actor_type = kPlayer, .actor_id = player.id(), .del_buffs = {buffId}});
-}
 
 bool hold(Map& map, Monster& monster, int buffId) {
   if (monster.row->bossType) return false;
@@ -121,17 +90,10 @@ bool hold(Map& map, Monster& monster, int buffId) {
   return true;
 }
 
-void hold(Player& player, int buffId) {
-  const BuffVoRow& buff = found(gameconfig::buffVO[buffId]);
-  giveBuff(player, buffId, buff.buff_type, buff.duration);
-}
-
-bool isHeld(Player& player) {
-  return std::ranges::count(player.role().fight.buffs, kHeldType, &p_actor_buf::buff_type) > 0;
-}
+bool isHeld(Player& player) { return hasBuffOfType(player, kHeldType); }
 
 void poison(Player& player, int damageASecond) {
-  giveBuff(player, kPoisonBuff, kPoisonType, kPoisonSeconds);
+  giveBuff(player, kPoisonBuff, kPoisonSeconds);
   for (int second = 1; second <= kPoisonSeconds; second++)
     player.after(second, [=](Player& ill) {
       if (const int hp = ill.role().fight.hp; hp > 1) setHealth(ill, std::max(hp - damageASecond, 1));

@@ -1,18 +1,13 @@
-// What skills leave behind: buffs on the caster, poison in a monster, fire on the ground.
+// What skills leave behind: who is held or poisoned, and fire on the ground.
 #pragma once
 #include "practice/world.h"
 
 namespace practice {
 
-void giveBuff(Player&, int buffId, int buffType, int seconds);
-bool hasBuff(Player&, int buffId);
-void endBuff(Player&, int buffId);
-
 constexpr int kParalysis = 14401, kTerror = 10500, kChill = 10400;  // buffs
 /// For as long as the buff lasts it can't act, or is slower. A boss shakes it off: false.
 bool hold(Map&, Monster&, int buffId);
-void hold(Player&, int buffId);
-/// Unable to act.
+/// A player who has a buff under which nobody can act.
 bool isHeld(Player&);
 
 void poison(Map&, Monster&, Player& by, int damageASecond);

@@ -1,10 +1,9 @@
 // World red packets: the pool, its senders and its log belong to the whole server.
 #include "gamecore/config/cells.h"
-#include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/world_red_packets.h"
 #include "gamecore/proto/world_redbag.h"
+#include "practice/buffs.h"
 #include "practice/collections/titles.h"
-#include "practice/items/item_use.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -58,7 +57,7 @@ void honourSender(Player& player) {
   for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
     if (own.rank > honour.rank || own.gold < honour.rank_limit) continue;
     if (honour.title_id != 0) return grantTitle(player, honour.title_id);
-    return addBuff(player, found(gameconfig::buffVO[honour.buff_id]));
+    return giveBuff(player, honour.buff_id);
   }
 }
 
