@@ -107,14 +107,15 @@ p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t res
 
 void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
+  const std::vector<Player*> sharers = sharersWith(killer);
   map.kill(monster, killer, skillId);
   dropLoot(map, monster, killer);
   constexpr int idleFarm = 6;
   const MapServerVoRow* rules = gameconfig::mapServerVO[map.id];
   const auto where =
       rules && rules->is_copy == idleFarm ? Learning::Where::idleFarm : Learning::Where::outside;
-  for (Player* member : companyOf(killer))
-    if (!member->isCompanion()) gainExp(*member, withBonuses(*member, experienceOf(monster), where));
+  for (Player* sharer : sharers)
+    if (!sharer->isCompanion()) gainExp(*sharer, withBonuses(*sharer, experienceOf(monster), where));
 }
 
 double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }

@@ -12,6 +12,7 @@
 #include "practice/earned.h"
 #include "practice/fight.h"
 #include "practice/server.h"
+#include "practice/social/teams.h"
 #include "practice/travel.h"
 
 namespace practice {
@@ -116,12 +117,23 @@ void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.wait = std::max(monster.row->rebirthTime, 3);
   tell(m_monster_dead_toc{
       .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
-  did(killer, Deeds::killed, 1, monster.info.typeid_);
-  did(killer, Deeds::killedOnMap, 1, id);
-  if (monster.row->bossType) did(killer, Deeds::killedBoss, 1, monster.info.typeid_);
-  happen(killer, Killed{*this, monster});
-  runHook(onKill, killer, monster);
-  if (monstersAlive() == 0) runHook(onCleared, killer);
+  happen(server, MonsterDied{*this, monster, killer});
+  runHook(onMonsterDied, monster, killer);
+
+  const std::vector<Player*> sharers = sharersWith(killer);
+  // A hook may send somebody elsewhere.
+  const auto run = [&](const auto& hook, auto&... args) {
+    for (Player* fighter : sharers)
+      if (fighter == &killer || fighter->map == this) runHook(hook, *fighter, args...);
+  };
+  for (Player* fighter : sharers) {
+    did(*fighter, Deeds::killed, 1, monster.info.typeid_);
+    did(*fighter, Deeds::killedOnMap, 1, id);
+    if (monster.row->bossType) did(*fighter, Deeds::killedBoss, 1, monster.info.typeid_);
+    happen(*fighter, Killed{*this, monster});
+  }
+  run(onKill, monster);
+  if (monstersAlive() == 0) run(onCleared);
 }
 
 void Map::remove(Monster& monster) {

@@ -27,11 +27,19 @@ struct Monster {
   double wait = 0;          // seconds until it does something again
 };
 
-// Events of a player.
+/// Event of everybody who shares the kill, as he shares the experience: those of the killer's team who are on
+/// the map.
 struct Killed {
   Map& map;
   Monster& monster;
 };
+/// Event of the server, once for each monster that is killed.
+struct MonsterDied {
+  Map& map;
+  Monster& monster;
+  Player& killer;
+};
+/// Event of a player.
 struct Died {
   Map& map;
 };
@@ -63,7 +71,8 @@ class Map {
   Monster* spawn(int typeId, MapCell home, bool returns = true);
   Monster* monster(double id);
   int monstersAlive() const;
-  /// Tells everybody, counts the deed and runs the hooks. Experience and drops are the caller's.
+  /// Tells everybody, counts the deed for all who share it, and runs the hooks. Experience and drops are the
+  /// caller's.
   void kill(Monster&, Player& killer, int skillId);
   /// Takes monsters off the map for good, without a death.
   void remove(Monster&);
@@ -98,8 +107,10 @@ class Map {
 
   // Hooks of the feature that runs this map.
   std::function<void(Player&)> onEnter, onLeave, onDeath;
-  std::function<void(Player& killer, Monster&)> onKill;
-  std::function<void(Player& killer)> onCleared;  // after onKill, when no monster is alive
+  std::function<void(Monster&, Player& killer)> onMonsterDied;  // once for each
+  // For everybody who shares the kill; the second when no monster is alive.
+  std::function<void(Player&, Monster&)> onKill;
+  std::function<void(Player&)> onCleared;
   std::function<void(Map&)> onSecond, onTimeUp;
 
   Server& server;

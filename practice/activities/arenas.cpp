@@ -40,21 +40,23 @@ void openCelebration(Map& map, int id) {
     player.send(m_activity_gold_celebration_end_time_toc{activityEnd(player.server, id)});
     tellCelebration(player);
   };
-  map.onKill = [id](Player& killer, Monster& monster) {
+  map.onKill = [](Player& fighter, Monster& monster) {
     constexpr int exp = 50000, fame = 10, ingots = 200;
-    auto& info = killer.map->state<Celebration>().info;
-    auto& gains = killer.map->state<Celebration>().gains[killer.id()];
-    give(killer, {experience(exp), prestige(fame)});
+    auto& gains = fighter.map->state<Celebration>().gains[fighter.id()];
+    give(fighter, {experience(exp), prestige(fame)});
     gains = {gains.exp + exp, gains.prestige + fame};
+    if (monster.info.typeid_ != kCelebrationMonster) give(fighter, {boundGold(ingots)});
+    tellCelebration(fighter);
+  };
+  map.onMonsterDied = [id](Monster& monster, Player& killer) {
+    auto& info = killer.map->state<Celebration>().info;
     if (monster.info.typeid_ != kCelebrationMonster) {
       info.boss_status = 2;
-      give(killer, {boundGold(ingots)});
     } else if (--info.monster_num == 0) {
       info.boss_status = 1;
       const auto boss = gameconfig::numbers(gameconfig::activity.at(id).activity_boss).at(0);
       killer.map->spawn(static_cast<int>(boss), cellOf(monster.info.pos), false);
     }
-    tellCelebration(killer);
   };
 }
 
@@ -82,7 +84,7 @@ void openGhoulHall(Map& map, int id) {
   };
   map.onEnter = tell;
   map.after(wait, release);
-  map.onKill = [tell](Player& killer, Monster&) {
+  map.onMonsterDied = [tell](Monster&, Player& killer) {
     killer.map->state<GhoulHall>() = {killer.id(), killer.name()};
     killer.send(m_activity_ghoul_hall_gain_toc{1, ghoulBookFor(killer)});
     tell(killer);
@@ -164,7 +166,7 @@ void openTyrant(Map& map) {
   map.onSecond = [](Map& here) {
     std::ranges::for_each(here.players, [](Player* player) { tellTyrantScores(*player); });
   };
-  map.onKill = [](Player& killer, Monster&) {
+  map.onMonsterDied = [](Monster&, Player& killer) {
     tyrantFight(killer).dead = true;
     give(killer, {boundGold(500)});
     rewardTyrantFighters(*killer.map);

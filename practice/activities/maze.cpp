@@ -80,7 +80,9 @@ const Answers stoneMaze = {
       if (opened.id != kMaze) return;
       if (opened.map.id == kSecretRoom) opened.map.spawn(kMazeBoss, {26, 24}, false);
       opened.map.onEnter = tellMaze;
-      opened.map.onCleared = tellMaze;
+      opened.map.onMonsterDied = [](Monster&, Player& killer) {
+        for (Player* player : killer.map->players) tellMaze(*player);
+      };
     }),
     on(takeMazeExit),
     on(claimMazeReward),

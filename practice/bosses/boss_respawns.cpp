@@ -15,11 +15,11 @@ struct DeadBosses {
 
 std::map<int, DeadBoss>& deadBosses(Server& server) { return server.shared().kept<DeadBosses>().byType; }
 
-void noteBossDeath(Player& killer, const Killed& kill) {
-  const MonsterVoRow& row = *kill.monster.row;
-  if (kill.map.isPrivate || !row.bossType || !kill.monster.returns) return;
-  deadBosses(killer.server)[row.typeid_] = {kill.map.id, killer.now() + static_cast<int>(kill.monster.wait)};
-  happen(killer.server, BossChanged{row.typeid_, false});
+void noteBossDeath(Server& server, const MonsterDied& death) {
+  const MonsterVoRow& row = *death.monster.row;
+  if (death.map.isPrivate || !row.bossType || !death.monster.returns) return;
+  deadBosses(server)[row.typeid_] = {death.map.id, static_cast<int>(server.now() + death.monster.wait)};
+  happen(server, BossChanged{row.typeid_, false});
 }
 
 /// A map brings a monster back when its wait is over, which stands still while nobody is there.

@@ -56,19 +56,20 @@ void announceFieldBoss(Server& server, const BossChanged& boss) {
     server.tell(m_yewaiboss_update_vary_toc{mutantState(server, boss.typeId)});
 }
 
-void rewardFieldBoss(Player& killer, const Killed& kill) {
-  const YewaiBossVoRow* group =
-      kill.monster.row->bossType ? fieldGroupOf(kill.monster.info.typeid_) : nullptr;
-  if (!group) return;
-  did(killer, kKilledFieldBoss);
-  if (kill.map.isPrivate) return;
-  for (Player* helper : kill.map.players) {
+const YewaiBossVoRow* fieldGroupOf(const Monster& monster) {
+  return monster.row->bossType ? fieldGroupOf(monster.info.typeid_) : nullptr;
+}
+
+void rewardFieldBoss(Server&, const MonsterDied& death) {
+  const YewaiBossVoRow* group = fieldGroupOf(death.monster);
+  if (!group || death.map.isPrivate) return;
+  for (Player* helper : death.map.players) {
     give(*helper, {item(kBossScoreToken)});
     p_goods token;
     token.typeid_ = kBossScoreToken;
     helper->send(m_boss_share_reward_toc{{token}});
   }
-  startRoll(killer, group->rewardsId[killer.category()]);
+  startRoll(death.killer, group->rewardsId[death.killer.category()]);
 }
 
 /// The guide's boss waits in a private map.
@@ -132,18 +133,17 @@ void countForAncient(Server& server, const AncientBossRow& row, int kills) {
   server.tell(m_ancientboss_update_toc{boss});
 }
 
-void followAncients(Player& killer, const Killed& kill) {
-  const int type = kill.monster.info.typeid_;
-  if (!kill.monster.row->bossType) return;
+void followAncients(Server& server, const MonsterDied& death) {
+  const int type = death.monster.info.typeid_;
+  if (!death.monster.row->bossType) return;
   if (const AncientBossRow* row = gameconfig::ancientBoss[type]) {
-    killer.server.tell(m_ancientboss_update_toc{ancientState(killer.server, type) = {type}});
+    server.tell(m_ancientboss_update_toc{ancientState(server, type) = {type}});
     // The hall says that all of these fall for certain.
-    for (const int piece : dropsFor(killer, row->rewardsId[killer.category()]))
-      dropFor(kill.map, killer, {.num = 1, .goodstypeid = piece}, cellOf(kill.monster.info.pos));
+    for (const int piece : dropsFor(death.killer, row->rewardsId[death.killer.category()]))
+      dropFor(death.map, death.killer, {.num = 1, .goodstypeid = piece}, cellOf(death.monster.info.pos));
   }
   for (const AncientBossRow& row : gameconfig::ancientBoss)
-    if (std::ranges::count(gameconfig::numbers(row.target_boss_list), type))
-      countForAncient(killer.server, row, 1);
+    if (std::ranges::count(gameconfig::numbers(row.target_boss_list), type)) countForAncient(server, row, 1);
 }
 
 void listHallBosses(Player& player, const m_yewaiboss_info_tos&) {
@@ -194,6 +194,9 @@ const Answers fieldBosses = {
     whenLoggedIn(sendMutedNotices),
     when(announceFieldBoss),
     when(rewardFieldBoss),
+    when([](Player& player, const Killed& kill) {
+      if (fieldGroupOf(kill.monster)) did(player, kKilledFieldBoss);
+    }),
     when(followAncients),
     when([](Server& server, const MapOpened& opened) {
       for (const AncientBossRow& row : gameconfig::ancientBoss)

@@ -55,10 +55,13 @@ void furnishLayer(Player&, const ActivityMapOpened& opened) {
     const bool slain = std::ranges::none_of(entrant.map->monsters, isBoss);
     entrant.send(m_activity_shenwei_info_toc{{layer->bossId, slain}});
   };
-  map.onKill = [layer](Player& killer, Monster& monster) {
+  map.onKill = [layer](Player& fighter, Monster& monster) {
     const bool wasBoss = monster.info.typeid_ == layer->bossId;
-    if (layer->pass_id) give(killer, {item(layer->pass_id, wasBoss ? 3 : 1)});
-    if (wasBoss) killer.send(m_activity_shenwei_info_toc{{layer->bossId, 1}});
+    if (layer->pass_id) give(fighter, {item(layer->pass_id, wasBoss ? 3 : 1)});
+  };
+  map.onMonsterDied = [layer](Monster& monster, Player& killer) {
+    if (monster.info.typeid_ == layer->bossId)
+      killer.map->tell(m_activity_shenwei_info_toc{{layer->bossId, 1}});
   };
 }
 

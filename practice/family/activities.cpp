@@ -122,7 +122,7 @@ void openFamilyFloor(Player& player, int mapId) {
     for (int kind = 1; kind <= 5; ++kind)  // four guards and the boss
       map.spawn(map.id * 1000 + kind, map.near(cellOf(arrivalOn(map.id)), 6), false);
     map.onEnter = enterFamilyFloor;
-    map.onKill = [](Player& killer, Monster& monster) {
+    map.onMonsterDied = [](Monster& monster, Player& killer) {
       killer.map->tell(m_copy_monster_toc{monster.info.typeid_});
     };
     map.onCleared = [](Player& killer) {

@@ -110,7 +110,7 @@ void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_to
     if (run.team.status == kCountingDown && here.server.now() >= run.startsAt)
       spawnForbiddenBoss(here, kFirstBoss);
   };
-  map.onKill = [](Player& killer, Monster&) {
+  map.onMonsterDied = [](Monster&, Player& killer) {
     Map& here = *killer.map;
     here.state<ForbiddenRun>().team.status == kFirstBoss ? spawnForbiddenBoss(here, kSecondBoss)
                                                          : rewardForbiddenTeam(here);

@@ -51,11 +51,11 @@ void furnishTemple(Map& map) {
     player.send(m_activity_jialan_end_time_toc{activityEnd(player.server, kTemple)});
     tellTempleBosses(*player.map);
   };
-  map.onKill = [](Player& killer, Monster& boss) {
+  map.onKill = [](Player& fighter, Monster& boss) {
     boss.wait = kTempleBossReturns;
     // By mail they would come too late to be exchanged.
     const Thing tokens = item(tokenRules().token_id, 5);
-    give(killer, {hasRoom(killer, {tokens}) ? tokens : stonesFor(tokens.num)});
+    give(fighter, {hasRoom(fighter, {tokens}) ? tokens : stonesFor(tokens.num)});
   };
   map.onSecond = [](Map& map) {
     if (std::exchange(map.state<int>(), map.monstersAlive()) != map.monstersAlive()) tellTempleBosses(map);
@@ -145,7 +145,7 @@ void furnishTomb(Map& map, Player& first) {
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, kTomb)});
     player.send(m_map_monster_statistic_toc{monsterStatistics(*player.map)});
   };
-  map.onKill = [](Player& killer, Monster&) {
+  map.onMonsterDied = [](Monster&, Player& killer) {
     killer.map->tell(m_map_monster_statistic_toc{monsterStatistics(*killer.map)});
   };
 }

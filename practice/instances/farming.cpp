@@ -63,7 +63,7 @@ void enterAdvancedBosses(Player& player) {
   requireMapRules(player, kAdvancedBossMap);
   Map& map = openTimedInstance(player, kAdvancedBossMap, sendAdvancedBosses);
   spawnAdvancedBoss(map, gameconfig::pieces(advancedBossesOfToday(player.server).zhhBossId).at(0));
-  map.onKill = [](Player& killer, Monster&) { sendAdvancedBosses(killer); };
+  map.onKill = [](Player& fighter, Monster&) { sendAdvancedBosses(fighter); };
   sendTo(player, map);
 }
 

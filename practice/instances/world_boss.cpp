@@ -37,7 +37,7 @@ void furnishBosses(Map& map) {
     entrant.send(m_map_option_toc{.countdown = activityEnd(entrant.server, activityOf(entrant))});
     sendWorldBosses(entrant);
   };
-  map.onKill = [](Player& killer, Monster&) {
+  map.onMonsterDied = [](Monster&, Player& killer) {
     for (Player* player : killer.map->players) sendWorldBosses(*player);
   };
 }

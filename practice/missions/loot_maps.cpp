@@ -61,10 +61,10 @@ void listBosses(Player& player, const m_dabao_fb_boss_tos&) {
   player.send(reply);
 }
 
-void announceBoss(Player&, const Killed& kill) {
-  if (!kill.monster.row->bossType || !gatekeeperOf(kill.map.id)) return;
-  kill.map.tell(m_dabao_fb_boss_update_toc{.boss_info = bossInfo(kill.map, kill.monster)});
-  kill.map.after(kill.monster.wait, [typeId = kill.monster.info.typeid_](Map& map) {
+void announceBoss(Server&, const MonsterDied& death) {
+  if (!death.monster.row->bossType || !gatekeeperOf(death.map.id)) return;
+  death.map.tell(m_dabao_fb_boss_update_toc{.boss_info = bossInfo(death.map, death.monster)});
+  death.map.after(death.monster.wait, [typeId = death.monster.info.typeid_](Map& map) {
     map.tell(m_dabao_fb_boss_update_toc{.boss_info = {.typeid_ = typeId, .state = 1}});
   });
 }

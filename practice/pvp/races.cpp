@@ -149,9 +149,11 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
   };
-  map.onKill = [race](Player& killer, Monster& fallen) {
-    standingOf(killer, race)->score += kPointsPerKill;
-    sendRaceRanks(killer, race);
+  map.onKill = [race](Player& fighter, Monster&) {
+    standingOf(fighter, race)->score += kPointsPerKill;
+    sendRaceRanks(fighter, race);
+  };
+  map.onMonsterDied = [](Monster& fallen, Player& killer) {
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
     announceKill(killer, rival);
     returnRival(*killer.map, rival, fallen.home);
@@ -282,7 +284,7 @@ void runLastSurvivor(Map& map) {
       spawnMirror(field, fighter, rival, field.near(cellOf(fighter.role().pos.pos), 6), kShareInACrowd);
     tellSurvivors(field);
   };
-  map.onKill = [](Player& killer, Monster&) { tellSurvivors(*killer.map); };
+  map.onMonsterDied = [](Monster&, Player& killer) { tellSurvivors(*killer.map); };
   map.onCleared = [](Player& player) { decideSurvivors(*player.map, false); };
   map.onDeath = [](Player& player) {
     if (!player.map->state<SurvivorField>().decided.insert(player.id()).second) return;

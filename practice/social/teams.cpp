@@ -336,6 +336,13 @@ std::vector<Player*> companyOf(Player& player) {
   return company;
 }
 
+std::vector<Player*> sharersWith(Player& killer) {
+  std::vector<Player*> sharers = companyOf(killer);
+  std::erase_if(sharers, [&](Player* one) { return one == &killer || one->isCompanion(); });
+  sharers.insert(sharers.begin(), &killer);
+  return sharers;
+}
+
 void joinTeam(Player& leader, Player& newcomer) {
   require(teamIdOf(newcomer) == 0, "对方已经有队伍了");
   require(teamOf(leader).size() < kLargestTeam, "队伍人数已满");

@@ -6,8 +6,10 @@ namespace practice {
 
 /// The members who are online, the leader first; empty outside a team.
 std::vector<Player*> teamOf(Player&);
-/// Those of them on the player's map, and himself: who shares what a monster gives.
+/// The player and those of them who are on his map.
 std::vector<Player*> companyOf(Player&);
+/// Of these, who shares what a monster gives whom he kills, he first. Companions want nothing.
+std::vector<Player*> sharersWith(Player& killer);
 /// Puts a player who has no team into the leader's, which is founded if need be.
 void joinTeam(Player& leader, Player& newcomer);
 
