@@ -5,8 +5,10 @@
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_ghoul_hall.h"
 #include "gamecore/proto/activity_gold_celebration.h"
+#include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/race.h"
 #include "practice/activities/schedule.h"
+#include "practice/contests.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
 
@@ -107,84 +109,112 @@ void openGhoulHall(Map& map, int id) {
 // --- The world boss ---
 
 constexpr int kTyrant = 66, kTyrantMonster = 990001400, kInspireStep = 250;
+constexpr const char* kTyrantContest = "tyrant";
 
-struct TyrantFight {
-  std::map<double, int> scores;                       // by role
-  std::map<double, std::map<int, int>> inspirations;  // by role and type
-  bool dead = false;
-
-  std::int16_t bonusOf(Player& player) {
-    int bought = 0;
-    for (const auto& [type, times] : inspirations[player.id()]) bought += times;
-    return static_cast<std::int16_t>(bought * kInspireStep);
-  }
-  /// The next of that type.
-  const ActivityBossInspireRow& inspirationFor(Player& player, int type) {
-    const auto* next = gameconfig::activityBossInspire[type][inspirations[player.id()][type] + 1];
-    require(next, "鼓舞已达上限");
-    return *next;
-  }
-  m_activity_boss_status_toc stateFor(Player& player) { return {dead, bonusOf(player)}; }
+/// Of the activity that runs.
+struct TyrantsDeath {
+  std::int32_t run = 0;
+};
+struct TyrantInspirations {
+  std::int32_t run = 0;
+  std::map<int, int> bought;  // by type
 };
 
-TyrantFight& tyrantFight(Player& player) {
-  require(activityOf(player) == kTyrant, Error::badRequest);
-  return player.map->state<TyrantFight>();
+bool isTyrantDead(Server& server) {
+  return server.shared().kept<TyrantsDeath>().run == activityEnd(server, kTyrant);
 }
 
-void tellTyrantScores(Player& player) {
-  TyrantFight& fight = tyrantFight(player);
-  for (Player* rival : player.server.companions())
-    fight.scores[rival->id()] += fight.dead ? 0 : player.server.roll(100, 900);
+std::map<int, int>& inspirationsOf(Player& player) {
+  TyrantInspirations& inspirations = player.kept<TyrantInspirations>();
+  const std::int32_t run = activityEnd(player.server, kTyrant);
+  if (std::exchange(inspirations.run, run) != run) inspirations.bought.clear();
+  return inspirations.bought;
+}
+
+/// In ten-thousandths of a blow.
+std::int16_t tyrantBonusOf(Player& player) {
+  int bought = 0;
+  for (const auto& [type, times] : inspirationsOf(player)) bought += times;
+  return static_cast<std::int16_t>(bought * kInspireStep);
+}
+
+/// The next of that type.
+const ActivityBossInspireRow& inspirationFor(Player& player, int type) {
+  require(activityOf(player) == kTyrant, Error::badRequest);
+  require(!isTyrantDead(player.server), "世界BOSS已被击杀");
+  const auto* next = gameconfig::activityBossInspire[type][inspirationsOf(player)[type] + 1];
+  require(next, "鼓舞已达上限");
+  return *next;
+}
+
+void sendTyrantState(Player& player) {
+  player.send(m_activity_boss_status_toc{isTyrantDead(player.server), tyrantBonusOf(player)});
+}
+
+/// The companions would need a little longer than the activity lasts, and leave the last blow to the players.
+void companionsFightTyrant(Map& arena) {
+  const auto boss = std::ranges::find(arena.monsters, true, &Monster::alive);
+  if (boss == arena.monsters.end()) return;
+  for (Player* companion : arena.server.companions()) {
+    const int damage = std::min(static_cast<int>(boss->info.max_hp / arena.roll(4000, 8000)),
+                                static_cast<int>(boss->info.hp) - 1);
+    boss->info.hp -= damage;
+    addScore(*companion, kTyrantContest, damage);
+  }
+  arena.tell(m_map_actor_change_toc{.actor_type = kMonster,
+                                    .actor_id = static_cast<double>(boss->info.monsterid),
+                                    .changes = {{1, static_cast<std::int32_t>(boss->info.hp)}}});
+}
+
+void tellTyrantRanks(Map& arena) {
   m_race_rank_toc ranking{kTyrant};
-  for (Player* racer : player.server.online())
-    if (racer == &player || fight.scores.contains(racer->id()))
-      ranking.list.push_back({racer->id(), fight.scores[racer->id()], racer->name()});
-  std::ranges::stable_sort(ranking.list, std::greater(), &p_race_score::score);
-  const auto mine = std::ranges::find(ranking.list, player.id(), &p_race_score::role_id);
-  player.send(ranking);
-  player.send(
-      m_race_score_toc{kTyrant, mine->score, static_cast<std::int16_t>(mine - ranking.list.begin() + 1)});
+  for (const Contestant& one : rankingOf(arena.server, kTyrantContest))
+    ranking.list.push_back({one.role, static_cast<std::int32_t>(one.score), one.name});
+  arena.tell(ranking);
+  for (Player* fighter : arena.players)
+    if (const Contestant* own = standingIn(arena.server, kTyrantContest, fighter->id()))
+      fighter->send(m_race_score_toc{kTyrant, static_cast<std::int32_t>(own->score),
+                                     static_cast<std::int16_t>(own->rank)});
 }
 
 /// The more damage, the more: twice for the first place, half as much again for the next two.
-void rewardTyrantFighters(Map& map) {
-  constexpr int share = 200, goldBar = 21000203;
-  const auto& scores = map.state<TyrantFight>().scores;
-  map.visitAll([&](Player& fighter) {
-    const auto score = scores.find(fighter.id());
-    if (score == scores.end() || score->second == 0) return;
-    const auto better =
-        std::ranges::count_if(scores, [&](const auto& other) { return other.second > score->second; });
-    give(fighter, {boundGold(better == 0 ? 2 * share : better < 3 ? share * 3 / 2 : share), item(goldBar)});
+void payTyrantFighters(Server& server) {
+  endContest(server, kTyrantContest, [](Player& fighter, const Contestant& result) {
+    constexpr int share = 200, goldBar = 21000203;
+    if (result.score > 0)
+      give(fighter, {boundGold(result.rank == 1  ? 2 * share
+                               : result.rank < 4 ? share * 3 / 2
+                                                 : share),
+                     item(goldBar)});
   });
 }
 
 void openTyrant(Map& map) {
-  map.spawn(kTyrantMonster, entryOf(kTyrant), false);
-  map.onEnter = [](Player& player) { player.send(tyrantFight(player).stateFor(player)); };
-  map.onSecond = [](Map& here) {
-    std::ranges::for_each(here.players, [](Player* player) { tellTyrantScores(*player); });
+  if (!isTyrantDead(map.server)) map.spawn(kTyrantMonster, entryOf(kTyrant), false);
+  map.onEnter = [](Player& player) {
+    if (!isTyrantDead(player.server)) addScore(player, kTyrantContest, 0);
+    sendTyrantState(player);
+  };
+  map.onSecond = [](Map& arena) {
+    companionsFightTyrant(arena);
+    tellTyrantRanks(arena);
   };
   map.onMonsterDied = [](Monster&, Player& killer) {
-    tyrantFight(killer).dead = true;
-    give(killer, {boundGold(500)});
-    rewardTyrantFighters(*killer.map);
-    for (Player* fighter : killer.map->players) fighter->send(tyrantFight(killer).stateFor(*fighter));
+    constexpr int lastBlow = 500;
+    Server& server = killer.server;
+    server.shared().kept<TyrantsDeath>().run = activityEnd(server, kTyrant);
+    give(killer, {boundGold(lastBlow)});
+    payTyrantFighters(server);
+    for (Player* fighter : killer.map->players) sendTyrantState(*fighter);
   };
-}
-
-TyrantFight& livingTyrantFight(Player& player) {
-  require(!tyrantFight(player).dead, "世界BOSS已被击杀");
-  return tyrantFight(player);
 }
 
 void inspire(Player& player, const m_activity_boss_inspire_tos& ask) {
-  TyrantFight& fight = livingTyrantFight(player);
-  const ActivityBossInspireRow& next = fight.inspirationFor(player, ask.type);
+  const ActivityBossInspireRow& next = inspirationFor(player, ask.type);
   pay(player, {next.type == 1 ? boundGold(next.money_num) : gold(next.money_num)});
-  ++fight.inspirations[player.id()][next.type];
-  player.send(m_activity_boss_inspire_toc{ask.type, fight.bonusOf(player)});
+  ++inspirationsOf(player)[next.type];
+  refreshAttributes(player);
+  player.send(m_activity_boss_inspire_toc{ask.type, tyrantBonusOf(player)});
 }
 
 const Answers activityArenas = {
@@ -194,13 +224,20 @@ const Answers activityArenas = {
       if (opened.id == kTyrant) openTyrant(opened.map);
     }),
     when([](Player& player, const Wounded& blow) {
-      if (activityOf(player) != kTyrant) return;
-      TyrantFight& fight = tyrantFight(player);
-      fight.scores[player.id()] += static_cast<int>(blow.damage * (1 + fight.bonusOf(player) / 10000.0));
+      if (activityOf(player) == kTyrant) addScore(player, kTyrantContest, blow.damage);
+    }),
+    when([](Player& player, Attributes& sum) {
+      if (sum.heroSeq == 0) sum.fight.amplify += tyrantBonusOf(player);
+    }),
+    when([](Server& server, const ActivityEnded& ended) {
+      if (ended.id != kTyrant) return;
+      payTyrantFighters(server);
+      server.visitAll([](Player& player) {
+        if (!player.kept<TyrantInspirations>().bought.empty()) refreshAttributes(player);
+      });
     }),
     on([](Player& player, const m_activity_boss_inspire_pre_tos& ask) {
-      TyrantFight& fight = livingTyrantFight(player);
-      const ActivityBossInspireRow& next = fight.inspirationFor(player, ask.type);
+      const ActivityBossInspireRow& next = inspirationFor(player, ask.type);
       player.send(m_activity_boss_inspire_pre_toc{ask.type, static_cast<std::uint8_t>(next.times - 1),
                                                   next.money_num, kInspireStep});
     }),

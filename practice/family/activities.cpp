@@ -12,6 +12,7 @@
 #include "gamecore/proto/role2.h"
 #include "practice/activities/schedule.h"
 #include "practice/buffs.h"
+#include "practice/contests.h"
 #include "practice/missions/gathering.h"
 
 namespace practice {
@@ -33,14 +34,18 @@ void startFamilyActivity(Server& server, int id, int seconds) {
   tellFamilyActivities(server);
 }
 
+void payGatherers(Server&);
+
 /// Every evening has one of the three, as their cards say.
 void keepFamilySchedule(Server& server, const ServerSecond&) {
   constexpr FamilyActivityId ofWeekday[] = {kGathering, kEscort,     kBossFloors, kGathering,
                                             kEscort,    kBossFloors, kEscort};
   const auto now = static_cast<std::int32_t>(server.now());
   auto& ends = server.shared().kept<FamilyActivityEnds>().ends;
-  if (std::erase_if(ends, [now](const auto& end) { return end.second > 0 && end.second <= now; }) > 0)
-    tellFamilyActivities(server);
+  const auto isOver = [now](const auto& end) { return end.second > 0 && end.second <= now; };
+  if (const auto gathering = ends.find(kGathering); gathering != ends.end() && isOver(*gathering))
+    payGatherers(server);
+  if (std::erase_if(ends, isOver) > 0) tellFamilyActivities(server);
 
   const FamilyActivityId id = ofWeekday[weekday(now) - 1];
   const std::int32_t start = midnight(now) + 19 * kHour + 30 * kMinute;
@@ -145,39 +150,61 @@ void goDownFamilyFloor(Player& player, const Travelling& travel) {
 
 constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002;
 
-struct ChestScore {
-  int score = 0;
-};
+constexpr const char* kGatheringContest = "familyGathering";
+constexpr Deeds::Name kGatheringKills = "gatheringKills";
 
-void tellChestScores(Player& player) {
-  const int score = player.map->state<ChestScore>().score;
-  std::vector<p_fml_collect> ranks = {{.score = 15, .total_kill_times = 1, .role_name = "铁无双"},
-                                      {.score = 5, .role_name = "韩千山"},
-                                      {.role_id = player.id(), .score = score, .role_name = player.name()}};
-  std::ranges::sort(ranks, std::greater(), &p_fml_collect::score);
-  std::int16_t rank = 0;
-  for (p_fml_collect& entry : ranks) {
-    entry.rank = ++rank;
-    if (entry.role_id == player.id()) player.send(m_family_collect_score_toc{entry});
-  }
-  player.send(m_family_collect_rank_toc{ranks});
+/// Of a family that no player belongs to.
+const std::vector<p_fml_collect> kStrangeGatherers = {
+    {.score = 15, .total_kill_times = 1, .role_name = "铁无双"}, {.score = 5, .role_name = "韩千山"}};
+constexpr const char* kStrangeFamily = "铁血盟";
+
+std::vector<p_fml_collect> gathererRanks(Server& server) {
+  std::vector<p_fml_collect> ranks = kStrangeGatherers;
+  for (const Contestant& one : rankingOf(server, kGatheringContest))
+    if (const auto gatherer = server.characters.find(one.role))
+      ranks.push_back({.role_id = one.role,
+                       .score = static_cast<std::int32_t>(one.score),
+                       .total_kill_times = static_cast<std::int16_t>(totalToday(*gatherer, kGatheringKills)),
+                       .role_name = one.name});
+  std::ranges::stable_sort(ranks, std::greater(), &p_fml_collect::score);
+  for (std::int16_t rank = 0; p_fml_collect & one : ranks) one.rank = ++rank;
+  return ranks;
 }
 
-void endChestGathering(Map& map) {
-  map.visitAll([score = map.state<ChestScore>().score](Player& player) {
-    const std::uint8_t rank = score > 20 ? 1 : 2;
+void tellChestScores(Map& map) {
+  const std::vector<p_fml_collect> ranks = gathererRanks(map.server);
+  map.tell(m_family_collect_rank_toc{ranks});
+  for (const p_fml_collect& one : ranks)
+    if (Player* gatherer = map.find(one.role_id)) gatherer->send(m_family_collect_score_toc{one});
+}
+
+/// Each with the member who has done most.
+std::vector<p_fml_collect2> gatheringFamilies(Server& server) {
+  std::vector<p_fml_collect2> families;
+  for (const p_fml_collect& one : gathererRanks(server)) {
+    const auto gatherer = server.characters.find(one.role_id);
+    const double id = gatherer ? gatherer->role().base.family_id : 0;
+    auto family = std::ranges::find(families, id, &p_fml_collect2::family_id);
+    if (family == families.end())
+      family = families.insert(family,
+                               {.family_id = id,
+                                .role_id = one.role_id,
+                                .role_score = static_cast<std::int16_t>(one.score),
+                                .family_name = gatherer ? gatherer->role().base.family_name : kStrangeFamily,
+                                .role_name = one.role_name});
+    family->score += one.score;
+  }
+  std::ranges::stable_sort(families, std::greater(), &p_fml_collect2::score);
+  for (std::uint8_t rank = 0; p_fml_collect2 & family : families) family.rank = ++rank;
+  return families;
+}
+
+void payGatherers(Server& server) {
+  const m_family_collect_end_toc end{gatheringFamilies(server)};
+  endContest(server, kGatheringContest, [&](Player& player, const Contestant& result) {
     constexpr int prestigeToken = 25115005;
-    give(player, {experience(20'000 * score), item(prestigeToken, score / 10)});
-    player.send(m_family_collect_end_toc{{{.rank = rank,
-                                           .score = score,
-                                           .role_score = static_cast<std::int16_t>(score),
-                                           .family_name = player.role().base.family_name,
-                                           .role_name = player.name()},
-                                          {.rank = static_cast<std::uint8_t>(3 - rank),
-                                           .score = 20,
-                                           .role_score = 15,
-                                           .family_name = "铁血盟",
-                                           .role_name = "铁无双"}}});
+    give(player, {experience(20'000 * result.score), item(prestigeToken, result.score / 10)});
+    player.send(end);
   });
 }
 
@@ -185,17 +212,18 @@ void furnishChestGathering(Map& map) {
   for (int chest = 0; chest < 8; ++chest) placeGatherable(map, kChest, map.near({50, 56}, 4));
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
-    tellChestScores(entrant);
+    addScore(entrant, kGatheringContest, 0);
+    tellChestScores(*entrant.map);
   };
   map.onSecond = [](Map& here) {
     for (Player* carrier : here.players) {
       if (!hasBuff(*carrier, kChestBuff) || distance(carrier->role().pos.pos, posOf({50, 46})) > 3) continue;
       endBuff(*carrier, kChestBuff);
-      here.state<ChestScore>().score += 10;
-      tellChestScores(*carrier);
+      addScore(*carrier, kGatheringContest, 10);
+      tellChestScores(here);
     }
   };
-  map.onTimeUp = endChestGathering;
+  map.onTimeUp = [](Map& here) { payGatherers(here.server); };
 }
 
 const Answers familyActivities = {
@@ -215,7 +243,11 @@ const Answers familyActivities = {
     when(goDownFamilyFloor),
     onIf(joinsFamilyActivity(kGathering),
          [](Player& player, const m_activity_join_tos&) {
-           sendTo(player, familyMap(player, kGathering, kGatheringMap, furnishChestGathering));
+           const int seconds = requireFamilyActivity(player, kGathering);
+           sendTo(player, openForAll(player.server, kGatheringMap, "gathering", [=](Map& map) {
+                    map.endIn(seconds);
+                    furnishChestGathering(map);
+                  }));
          }),
     when([](Player& player, Gathered& end) {
       if (end.typeId == kChest) giveBuff(player, kChestBuff);
@@ -223,6 +255,10 @@ const Answers familyActivities = {
     whenEntered([](Player& player) {
       if (player.map->id != kGatheringMap) endBuff(player, kChestBuff);
     }),
+    whenDid(Deeds::killedPlayer,
+            [](Player& player, const Deed&) {
+              if (player.map && player.map->id == kGatheringMap) did(player, kGatheringKills);
+            }),
 };
 
 }  // namespace
