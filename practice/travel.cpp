@@ -24,6 +24,12 @@ struct MapName {
 struct WayBack {
   int mapId = 0;
   p_pos pos;
+  bool toFarm = false;
+};
+/// Of whoever has left the game on a private map, until it ends.
+struct LeftRun {
+  int mapId = 0;  // 0: none
+  std::int32_t until = 0;
 };
 
 m_map_enter_toc sightOf(Player& player, Map& map) {
@@ -38,6 +44,16 @@ m_map_enter_toc sightOf(Player& player, Map& map) {
   return reply;
 }
 
+/// For companions, every private map is one to join their friends on.
+void requireEntry(Player& player, From from) {
+  if (from == From::openGround && !player.isCompanion()) requireOpenGround(player);
+}
+
+const Answers lostRuns = {whenLoggedIn([](Player& player) {
+  const LeftRun run = std::exchange(player.kept<LeftRun>(), {});
+  if (run.mapId != 0 && !player.instance && player.now() < run.until) happen(player, RunLost{run.mapId});
+})};
+
 }  // namespace
 
 p_pos arrivalOn(int mapId, MapCell cell) {
@@ -46,20 +62,28 @@ p_pos arrivalOn(int mapId, MapCell cell) {
   return posOf(cell);
 }
 
-Map& openInstance(Server& server, int mapId, double seconds) {
+void requireOpenGround(Player& player) {
+  require(player.map && (!player.instance || player.instance->isFarm), "请先离开当前副本");
+  consult(player, Departing{});
+}
+
+Map& openInstance(Player& player, int mapId, double seconds, From from) {
   require(gameconfig::mapClientVO[mapId], Error::noSuchMap);
-  Map& map = server.addPrivateMap(mapId);
+  requireEntry(player, from);
+  Map& map = player.server.addPrivateMap(mapId);
+  map.from = from;
   if (seconds > 0) map.endIn(seconds);
   return map;
 }
 
-Map& openForAll(Server& server, int mapId, const std::string& name,
-                const std::function<void(Map&)>& furnish) {
-  for (Map& open : server.privateMaps()) {
-    const bool ends = open.endTime != 0 && open.endTime <= server.now();
+Map& openForAll(Player& player, int mapId, const std::string& name, const std::function<void(Map&)>& furnish,
+                From from) {
+  requireEntry(player, from);
+  for (Map& open : player.server.privateMaps()) {
+    const bool ends = open.endTime != 0 && open.endTime <= player.server.now();
     if (open.id == mapId && open.state<MapName>().name == name && !ends) return open;
   }
-  Map& map = openInstance(server, mapId);
+  Map& map = openInstance(player, mapId, 0, from);
   map.state<MapName>().name = name;
   map.keptUntil = kUntilItEnds;
   furnish(map);
@@ -67,6 +91,8 @@ Map& openForAll(Server& server, int mapId, const std::string& name,
 }
 
 void sendTo(Player& player, Map& map, MapCell cell) {
+  if (map.isPrivate && player.instance != &map) requireEntry(player, map.from);
+  const bool fromFarm = player.instance && player.instance->isFarm;
   if (player.instance && player.instance != &map) settle(*player.instance, player);
   player.leaveMap();
   p_role_pos& pos = player.role().pos;
@@ -75,6 +101,7 @@ void sendTo(Player& player, Map& map, MapCell cell) {
     back = {};
   else if (back.mapId == 0)
     back = {pos.map_id, pos.pos};
+  back.toFarm = map.isPrivate && !map.isFarm && (back.toFarm || fromFarm);
   player.instance = map.isPrivate ? &map : nullptr;
   pos.map_id = map.id;
   pos.pos = arrivalOn(map.id, cell);
@@ -88,10 +115,17 @@ void sendTo(Player& player, int mapId, MapCell cell) {
 }
 
 void sendBack(Player& player) {
-  const WayBack back = player.kept<WayBack>();
   if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});
+  if (std::exchange(player.kept<WayBack>().toFarm, false)) {
+    const Map* left = player.instance;
+    happen(player, BackToFarm{});
+    if (player.instance != left) return;
+  }
+  const WayBack back = player.kept<WayBack>();
   sendTo(player, back.mapId ? back.mapId : player.role().pos.back_home_map_id, cellOf(back.pos));
 }
+
+bool wasFarming(Player& player) { return player.kept<WayBack>().toFarm; }
 
 void jumpTo(Player& player, MapCell cell, int changeType) {
   p_pos& pos = player.role().pos.pos;
@@ -133,6 +167,13 @@ void keepPlace(Player& player) {
   Map& map = *player.instance;
   map.keptUntil =
       std::max({map.keptUntil, player.server.now() + kPlaceKept, static_cast<double>(map.endTime)});
+  player.kept<LeftRun>() = {
+      map.id, map.endTime ? map.endTime : static_cast<std::int32_t>(player.server.now() + kPlaceKept)};
+}
+
+void endRunsOfAbsent(Map& map) {
+  for (const double role : std::exchange(map.awaited, {}))
+    map.server.visit(role, [](Player& player) { player.kept<LeftRun>() = {}; });
 }
 
 void returnToPlace(Player& player) {

@@ -1,6 +1,7 @@
 // Moving players between maps, and into and out of private maps.
 //
-//   Map& map = openInstance(player.server, row.mapId, 5 * kMinute);
+//   Map& map = openInstance(player, row.mapId, 5 * kMinute);   // before anything is charged: it may refuse
+//   useEntry(player, row.mapId);
 //   map.spawn(row.boss, {20, 20}, false);
 //   map.onCleared = [](Player& killer) { give(killer, ...); killer.map->endIn(10); };
 //   sendTo(player, map);
@@ -12,21 +13,29 @@ namespace practice {
 /// Where a player arrives on a map; a cell of zeroes asks for the usual place.
 p_pos arrivalOn(int mapId, MapCell = {});
 
-/// An empty private map. When its seconds are over (0: never) its players are sent back. It is destroyed when
-/// no client is on it or on the way, so send one there at once and keep no pointer to it. For a client that
-/// loses its connection there it is kept until it ends, and for at least five minutes.
-Map& openInstance(Server&, int mapId, double seconds = 0);
+/// Refuses the dead, and whoever would lose the private map that he is on.
+void requireOpenGround(Player&);
+
+/// An empty private map for a player who goes there now. Refuses whoever may not leave where he is. When its
+/// seconds are over (0: never) its players are sent back. It is destroyed when no client is on it or on the
+/// way, so send one there at once and keep no pointer to it. For a client that loses its connection there it
+/// is kept until it ends, and for at least five minutes.
+Map& openInstance(Player&, int mapId, double seconds = 0, From = From::openGround);
 
 /// A private map that is one place for all who go there under that name. It stays until it ends, even with
 /// nobody on it, and is furnished once.
-Map& openForAll(Server&, int mapId, const std::string& name, const std::function<void(Map&)>& furnish);
+Map& openForAll(Player&, int mapId, const std::string& name, const std::function<void(Map&)>& furnish,
+                From = From::openGround);
 
 /// A client leaves its map now and arrives once it has loaded the new one; a companion arrives at once.
+/// Refuses as `openInstance` does.
 void sendTo(Player&, Map&, MapCell = {});
 /// To the public map of that id. Refuses an id that the tables lack.
 void sendTo(Player&, int mapId, MapCell = {});
 /// Out of a private map to where the player came from; from any other map to the home town.
 void sendBack(Player&);
+/// Whether he came there from the farm.
+bool wasFarming(Player&);
 /// To another cell of the same map.
 void jumpTo(Player&, MapCell, int changeType = 0);
 
@@ -45,10 +54,20 @@ struct Arriving {
   m_map_enter_toc& reply;
 };
 
+/// Whoever has a farm of his own opens it for the player again.
+struct BackToFarm {};
+/// After a login: the private map on which the player lost his connection is gone before its time, since the
+/// server has stopped. What was spent on it comes back.
+struct RunLost {
+  int mapId = 0;
+};
+
 /// Puts a player on the map that its record names.
 void arrive(Player&);
 /// Notes that a client whose connection ends may come back to its private map.
 void keepPlace(Player&);
+/// The map ends for them, too.
+void endRunsOfAbsent(Map&);
 /// A character that logged out on a private map continues there, or where it came from if the map is gone.
 void returnToPlace(Player&);
 /// Continues where it came from.

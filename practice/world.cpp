@@ -222,7 +222,7 @@ void Map::timeUp() {
   if (endTime != 0) return;
   settle(*this);
   keptUntil = 0;
-  awaited.clear();
+  endRunsOfAbsent(*this);
   for (Player* player : server.online()) {
     if (player->map == this || player->instance == this) sendBack(*player);
   }

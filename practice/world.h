@@ -48,6 +48,9 @@ struct MapOpened {
   Map& map;
 };
 
+/// From where a private map may be entered. Any other private map would be lost.
+enum class From { openGround, anywhere };
+
 class Map {
  public:
   /// A public map starts with the monsters of the tables, a private one empty.
@@ -117,6 +120,8 @@ class Map {
   const int id;
   const bool isPrivate;
   std::int32_t endTime = 0;  // 0 none
+  From from = From::openGround;
+  bool isFarm = false;       // open ground, though private; what is entered from it leads back to it
   double keptUntil = 0;      // an empty private map is destroyed then
   std::set<double> awaited;  // roles that lost their connection here and may come back
   std::vector<Player*> players;

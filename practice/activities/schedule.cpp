@@ -137,11 +137,11 @@ void requireActivity(Player& player, int id) {
 }
 
 void sendToActivityMap(Player& player, int id, int mapId, MapCell cell) {
-  Map& map = openForAll(player.server, mapId, fmt::format("activity {}", id), [&](Map& opened) {
+  const auto furnish = [&](Map& opened) {
     opened.state<MapOfActivity>().id = id;
     happen(player, ActivityMapOpened{id, opened});
-  });
-  sendTo(player, map, cell);
+  };
+  sendTo(player, openForAll(player, mapId, fmt::format("activity {}", id), furnish, From::anywhere), cell);
 }
 
 int activityOf(Player& player) { return player.map ? player.map->state<MapOfActivity>().id : 0; }

@@ -25,7 +25,8 @@ struct JoiningActivity {
 bool followsSchedule(Server&);
 /// Refuses unless the activity runs and the player has its level.
 void requireActivity(Player&, int id);
-/// To a map of the activity, from which all are sent back when that ends.
+/// To a map of the activity, from which all are sent back when that ends. The client has asked whoever loses
+/// an instance by it.
 void sendToActivityMap(Player&, int id, int mapId, MapCell = {});
 /// The activity on whose map the player is; 0: none.
 int activityOf(Player&);

@@ -26,14 +26,13 @@ Things silverRewardFor(int purity) {
 }
 
 void enterCrystalMap(Player& player, const m_copy_enter_tos& ask) {
-  requireNoInstance(player);
-  useEntry(player, ask.map_id);
   Map& map = openTimedInstance(player, ask.map_id, [](Player& entrant) {
     // The client claims by itself when its time is over, and needs a moment for that.
     entrant.send(
         m_copy_enter_toc{.map_id = entrant.map->id, .remain_time = entrant.map->endTime - entrant.now() - 3});
     entrant.send(entrant.map->state<m_copy_silver_fb_toc>());
   });
+  useEntry(player, ask.map_id);
   for (int kind = kFirstCrystal; kind < kFirstCrystal + kCrystalKinds; ++kind) {
     map.state<m_copy_silver_fb_toc>().info.push_back({.monster_id = kind});
     placeGatherable(map, kind, map.near(cellOf(arrivalOn(map.id)), 5));

@@ -80,7 +80,7 @@ const YewaiBossVoRow* guideGroupOn(int mapId) {
 }
 
 void enterGuideBoss(Player& player, const m_copy_enter_tos& ask) {
-  Map& map = openInstance(player.server, ask.map_id, 10 * kMinute);
+  Map& map = openInstance(player, ask.map_id, 10 * kMinute);
   const p_pos start = arrivalOn(map.id);
   map.spawn(gameconfig::homesOf(found(guideGroupOn(map.id)))[0].monster, {start.tx + 3, start.ty - 3}, false)
       ->aggressive = true;

@@ -22,9 +22,9 @@ int gradeBossMapOf(Player& player) { return 620007 + std::clamp((player.grade() 
 void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   requireLevel(player, 0, 1);
   require(ask.fb_map_id == gradeBossMapOf(player), Error::badRequest);
+  Map& map = openTimedInstance(player, ask.fb_map_id, [](Player&) {});
   require(!std::exchange(player.today<GradeBossDay>().fought, true), Error::doneToday);
   did(player, "challengedGradeBoss");
-  Map& map = openTimedInstance(player, ask.fb_map_id, [](Player&) {});
   const auto boss = gameconfig::forClass(gameconfig::zhuansheng_boss.at(map.id).boss_id, player.category());
   map.spawn(wholeNumber(boss), {17, 30}, false);
   map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };

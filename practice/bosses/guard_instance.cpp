@@ -59,7 +59,7 @@ void showGuard(Player& player, const p_plant_info& guard) {
 }
 
 void enterGuardMap(Player& player, const m_copy_enter_tos&) {
-  requireNoInstance(player);
+  Map& map = openInstance(player, kGuardMap, 15 * kMinute);
   require(player.kept<GuardExperience>().waiting == 0, "请先领取上次的经验");
   const Things tokens = {item(guardRules().itemid1, kFreeTokens)};
   require(hasRoom(player, tokens), Error::bagFull);
@@ -67,7 +67,6 @@ void enterGuardMap(Player& player, const m_copy_enter_tos&) {
   const bool first = total(player, kGuardRun) == 0;
   did(player, kGuardRun);
   give(player, tokens);
-  Map& map = openInstance(player.server, kGuardMap, 15 * kMinute);
   map.onEnter = [first](Player& entrant) {
     sendGuardInfo(entrant);
     for (const p_plant_info& guard : guardRun(entrant).plant_list) showGuard(entrant, guard);
@@ -225,6 +224,10 @@ const Answers guardInstance = {
     on(inspireGuard),
     on(startWaves),
     on(claimGuardExperience),
+    // What the lost run has brought so far goes with it.
+    when([](Player& player, const EntryReturned& entry) {
+      if (entry.mapId == kGuardMap) player.kept<GuardExperience>().waiting = 0;
+    }),
     missionsCountToday(115, kGuardRun),
 };
 

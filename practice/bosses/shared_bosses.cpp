@@ -104,9 +104,8 @@ void shareTheFight(Map& map) {
 }
 
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
-  requireNoInstance(player);
+  Map& map = openInstance(player, found(gameconfig::sharesrv_boss[ask.fb_id]).map_id, 2 * kMinute);
   const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
-  Map& map = openInstance(player.server, boss.map_id, 2 * kMinute);
   map.state<SharedBossFight>().boss = &boss;
   const gameconfig::Tile lair = gameconfig::tiles(boss.born_pos).at(0);
   found(map.spawn(boss.boss_id, {lair.x, lair.y}, false)).info.hp = sharedHealth(player.server, boss);

@@ -101,13 +101,13 @@ void startBossTeam(Player& player) {
   const p_team_info team = myBossTeam(player);
   const TeamBossRow& row = found(gameconfig::teamBoss[team.fb_id]);
   require(std::ssize(team.roles) >= gameconfig::numbers(row.roleNum).at(0), "队伍人数不足");
+  const MonsterVoRow& boss = found(gameconfig::monsterVO[row.bossid]);
+  Map& map = openTimedInstance(player, wholeNumber(boss.findMapName), [](Player&) {});
   if (const auto ticket = gameconfig::numbers(row.ticket); ticket.size() == 2)
     pay(player, {item(static_cast<int>(ticket[0]), ticket[1])});
   ++player.today<TeamBossEntries>().used[row.fbID];
   player.today<BossTeams>() = {};
 
-  const MonsterVoRow& boss = found(gameconfig::monsterVO[row.bossid]);
-  Map& map = openTimedInstance(player, wholeNumber(boss.findMapName), [](Player&) {});
   map.spawn(boss.typeid_, {boss.findXPos, boss.findYPos}, false);
   map.onCleared = [&row, &boss](Player& killer) {
     give(killer, {item(static_cast<int>(gameconfig::numbers(row.item).at(0)))});

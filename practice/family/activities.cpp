@@ -112,18 +112,19 @@ void enterFamilyFloor(Player& entrant) {
   entrant.send(m_family_boss_fb_enter_reward_toc{.map_id = mapId});
 }
 
-/// Of one activity of the player's family.
-Map& familyMap(Player& player, FamilyActivityId id, int mapId, const std::function<void(Map&)>& furnish) {
+Map& activityMap(Player& player, FamilyActivityId id, int mapId, const std::string& name,
+                 const std::function<void(Map&)>& furnish) {
   const int seconds = requireFamilyActivity(player, id);
-  const std::string name = fmt::format("family {} {}", familyOf(player).info.family_id, static_cast<int>(id));
-  return openForAll(player.server, mapId, name, [&](Map& map) {
+  const auto open = [&](Map& map) {
     map.endIn(seconds);
     furnish(map);
-  });
+  };
+  return openForAll(player, mapId, name, open, From::anywhere);
 }
 
 void openFamilyFloor(Player& player, int mapId) {
-  Map& floor = familyMap(player, kBossFloors, mapId, [](Map& map) {
+  const std::string name = fmt::format("floors of {}", familyOf(player).info.family_id);
+  Map& floor = activityMap(player, kBossFloors, mapId, name, [](Map& map) {
     for (int kind = 1; kind <= 5; ++kind)  // four guards and the boss
       map.spawn(map.id * 1000 + kind, map.near(cellOf(arrivalOn(map.id)), 6), false);
     map.onEnter = enterFamilyFloor;
@@ -243,11 +244,7 @@ const Answers familyActivities = {
     when(goDownFamilyFloor),
     onIf(joinsFamilyActivity(kGathering),
          [](Player& player, const m_activity_join_tos&) {
-           const int seconds = requireFamilyActivity(player, kGathering);
-           sendTo(player, openForAll(player.server, kGatheringMap, "gathering", [=](Map& map) {
-                    map.endIn(seconds);
-                    furnishChestGathering(map);
-                  }));
+           sendTo(player, activityMap(player, kGathering, kGatheringMap, "gathering", furnishChestGathering));
          }),
     when([](Player& player, Gathered& end) {
       if (end.typeId == kChest) giveBuff(player, kChestBuff);

@@ -135,8 +135,8 @@ void finishHunt(Player& killer) {
 
 void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
   constexpr int demon = 64001101;
-  require(huntMissionOf(player).succ && !player.instance, Error::badRequest);
-  Map& map = openInstance(player.server, kHuntMap, 10 * kMinute);
+  require(huntMissionOf(player).succ, Error::badRequest);
+  Map& map = openInstance(player, kHuntMap, 10 * kMinute);
   map.spawn(demon, map.near(cellOf(arrivalOn(kHuntMap)), 4), false);
   map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
   map.onCleared = finishHunt;

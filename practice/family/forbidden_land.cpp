@@ -88,13 +88,12 @@ Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
 
 void requireForbiddenEntry(Player& player) {
   requireFamilyActivity(player, kForbiddenLand);
-  requireNoInstance(player);
   require(forbiddenLandEntries(player) > 0, Error::doneToday);
 }
 
 void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_tos&) {
   requireForbiddenEntry(player);
-  Map& map = openInstance(player.server, kForbiddenMap, 20 * kMinute);
+  Map& map = openInstance(player, kForbiddenMap, 20 * kMinute);
   map.state<ForbiddenRun>() = {.team = {.team_id = player.server.characters.newItemId(),
                                         .max_num = kTeamSize,
                                         .status = kWaiting,

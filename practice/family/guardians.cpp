@@ -103,9 +103,8 @@ const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
 }
 
 void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
-  requireNoInstance(player);
+  Map& map = openInstance(player, kGuardianMap, kMinute);
   const SharefmlBossRow& row = useGuardianChallenge(player, ask.fb_id);
-  Map& map = openInstance(player.server, kGuardianMap, kMinute);
   map.state<GuardianFight>().fbId = row.fb_id;
   map.spawn(row.boss_id, map.near(cellOf(arrivalOn(kGuardianMap)), 4), false)->info.hp =
       guardianOf(player, row.fb_id).hp;

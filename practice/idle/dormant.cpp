@@ -87,8 +87,8 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
   require(row.arrayOrder <= player.kept<LadderClimb>().passed + 1, Error::notOpen);
   require(player.today<LadderTries>().used < kLadderTries, Error::doneToday);
   requireLevel(player, row.level);
+  Map& map = openInstance(player, kLadderMap, 3 * kMinute);
   ++player.today<LadderTries>().used;
-  Map& map = openInstance(player.server, kLadderMap, 3 * kMinute);
   map.spawn(row.mid[player.category()], map.near(cellOf(arrivalOn(kLadderMap)), 6), false);
   map.onEnter = [&row](Player& player) {
     player.send(m_halloffame_fb_enter_toc{row.id});

@@ -89,7 +89,8 @@ void farmAnew(Player& fallen) {
 
 void sendToFarm(Player& player) {
   const HangFbRow& farm = farmOf(player);
-  Map& map = openInstance(player.server, farm.map_id);
+  Map& map = openInstance(player, farm.map_id, 0, From::anywhere);
+  map.isFarm = true;
   const MapCell centre = map.near(cellOf(arrivalOn(farm.map_id)), 5);
   for (int i = 0; i < 5; ++i)
     map.spawn(static_cast<int>(gameconfig::numbers(farm.monster).at(0)), map.near(centre, 3));
@@ -176,8 +177,8 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
               player.kept<IdleStages>().kills >= farmOf(player).need_kill_num,
           Error::notOpen);
   requireLevel(player, row.level, row.grade);
+  Map& map = openInstance(player, row.map_id, 3 * kMinute);
   player.kept<IdleStages>().kills = 0;
-  Map& map = openInstance(player.server, row.map_id, 3 * kMinute);
   const p_pos boss =
       found(map.spawn(row.boss_id, map.near(cellOf(arrivalOn(row.map_id)), 6), false)).info.pos;
   map.state<StageChallenge>().running = true;
@@ -267,6 +268,7 @@ const Answers idleStages = {
       player.send(m_auto_hang_fb_quit_toc{});
       sendBack(player);
     }),
+    when([](Player& player, const BackToFarm&) { sendToFarm(player); }),
     on(beginChallenge),
     on(leaveChallenge),
     on([](Player& player, const m_auto_hang_checkpoint_info_tos&) { sendStageBoxes(player); }),
@@ -284,7 +286,7 @@ const Answers idleStages = {
       IdleStages& stages = player.kept<IdleStages>();
       if (stages.introduced) stages.leftAt = player.now();
       stages.leftFarming =
-          player.instance && (player.instance->id == farmOf(player).map_id || isChallenge(player.instance));
+          player.instance && (player.instance->isFarm || isChallenge(player.instance) || wasFarming(player));
     }),
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),

@@ -5,7 +5,6 @@
 
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
-#include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/shendian.h"
@@ -34,10 +33,9 @@ struct CopyCooldowns {
 struct CopyRun {
   bool cleared = false;
 };
-/// Of a player whose connection ended before the goal. The server may stop before he comes back.
-struct InterruptedCopy {
-  int mapId = 0;  // 0: none
-  std::int32_t awaitedUntil = 0;
+/// What the entry to a run has cost that isn't won yet, by the map that it was for.
+struct OpenEntries {
+  std::map<int, Things> costs;
 };
 
 /// The first section of a temple counts like an instance.
@@ -79,12 +77,12 @@ void recoverEntries(Player& player) {
   }
 }
 
-void noteInterruption(Player& player) {
-  Map* map = player.instance;
-  const bool runs = map && gameconfig::everyDayFBVO[map->id] && !map->state<CopyRun>().cleared;
-  player.kept<InterruptedCopy>() =
-      runs ? InterruptedCopy{map->id, player.now() + 5 * kMinute} : InterruptedCopy{};
+/// The temple's sections are one run, which is entered by the first.
+int entranceOf(int mapId) {
+  while (gameconfig::shendian[mapId] && gameconfig::shendian[mapId]->section_id > 1) --mapId;
+  return mapId;
 }
+bool isGoal(int mapId) { return !gameconfig::shendian[mapId] || !gameconfig::shendian[mapId + 1]; }
 
 Things ticketOf(int mapId) {
   const auto ticket = gameconfig::numbers(gameconfig::mapServerVO.at(mapId).enter_cost_item);
@@ -99,14 +97,15 @@ Things copyReward(const EveryDayFbVoRow& row, int multiple = 1) {
   return times(reward, multiple);
 }
 
-/// If the server has lost the instance, the entry and its ticket are given back.
-void settleInterruption(Player& player) {
-  const InterruptedCopy copy = std::exchange(player.kept<InterruptedCopy>(), {});
-  if (copy.mapId == 0 || player.instance || player.now() >= copy.awaitedUntil) return;
+void returnEntry(Player& player, const RunLost& run) {
+  const int mapId = entranceOf(run.mapId);
+  const auto entry = player.kept<OpenEntries>().costs.extract(mapId);
+  if (!entry) return;
   CopyEntries& entries = player.today<CopyEntries>();
-  for (int* count : {&entries.made[copy.mapId], &entries.used[copy.mapId]}) *count = std::max(0, *count - 1);
-  give(player, ticketOf(copy.mapId));
-  player.send(m_copy_update_toc{copyProgress(player, copy.mapId)});
+  for (int* count : {&entries.made[mapId], &entries.used[mapId]}) *count = std::max(0, *count - 1);
+  give(player, entry.mapped());
+  player.send(m_copy_update_toc{copyProgress(player, mapId)});
+  happen(player, EntryReturned{mapId});
 }
 
 struct Multiple {
@@ -136,9 +135,6 @@ void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
 
 void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id], Error::noSuchMap);
-  requireNoInstance(player);
-  useEntry(player, row.mapId);
-
   const int type =
       row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO.at(row.mapId).enter_min_level);
   const int count = row.monster1 ? 1 : kGuards;
@@ -150,6 +146,7 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     if (map.state<CopyRun>().cleared && !waiting(entrant, kCopyReward))
       entrant.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(row.copyType)});
   });
+  useEntry(player, row.mapId);
   const p_pos start = arrivalOn(row.mapId);
   for (int i = 0; i < count; ++i)
     map.spawn(type, {start.tx + 2 + i % 3 * 2, start.ty - 3 - i / 3 * 2}, false);
@@ -212,8 +209,11 @@ const Answers dailyInstances = {
                     const auto type = gameconfig::everyDayFBVO.at(reward.earned.id).copyType;
                     player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
                   }),
-    whenLoggingOut(noteInterruption),
-    whenLoggedIn(settleInterruption),
+    when(returnEntry),
+    whenDid(Deeds::clearedInstance,
+            [](Player& player, const Deed& deed) {
+              if (isGoal(deed.id)) player.kept<OpenEntries>().costs.erase(entranceOf(deed.id));
+            }),
     everySecond(recoverEntries),
     whenNewDay([](Player& player) {
       if (player.loggedIn) sendCopyProgress(player);
@@ -244,13 +244,6 @@ void requireMapRules(Player& player, int mapId) {
   require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足");
 }
 
-void requireNoInstance(Player& player) {
-  const auto isHere = [&player](const HangFbRow& farm) { return player.instance->id == farm.map_id; };
-  const bool isSomewhere = player.map || player.isCompanion();  // and not between two maps
-  require(isSomewhere && (!player.instance || std::ranges::any_of(gameconfig::hang_fb, isHere)),
-          "请先离开当前副本");
-}
-
 void useEntry(Player& player, int mapId, Things cost) {
   const auto* row = gameconfig::everyDayFBVO[mapId];
   const auto& cooldowns = player.kept<CopyCooldowns>().bossBackAt;
@@ -261,6 +254,7 @@ void useEntry(Player& player, int mapId, Things cost) {
   require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);
   std::ranges::copy(ticketOf(mapId), std::back_inserter(cost));
   pay(player, cost);
+  player.kept<OpenEntries>().costs[mapId] = cost;
 
   CopyEntries& entries = player.today<CopyEntries>();
   ++entries.made[mapId];
@@ -271,9 +265,9 @@ void useEntry(Player& player, int mapId, Things cost) {
   if (row && isCardBoss(*row)) sendCopyCooldowns(player);
 }
 
-Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> onEnter) {
+Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> onEnter, From from) {
   const int seconds = found(gameconfig::mapServerVO[mapId], Error::noSuchMap).countdown;
-  Map& map = openInstance(player.server, mapId, seconds > 0 ? seconds : 10 * kMinute);
+  Map& map = openInstance(player, mapId, seconds > 0 ? seconds : 10 * kMinute, from);
   map.onEnter = [onEnter = std::move(onEnter)](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
     onEnter(entrant);

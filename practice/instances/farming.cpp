@@ -86,7 +86,7 @@ const Answers farmingMaps = {
     when([](Player& player, const Travelling& journey) {
       if (!player.map || journey.mapId == player.map->id) return;
       if (isFarmingMap(journey.mapId)) payForFarming(player, journey.mapId);
-      if (journey.mapId == kAdvancedBossMap && !player.instance) enterAdvancedBosses(player);
+      if (journey.mapId == kAdvancedBossMap) enterAdvancedBosses(player);
     }),
     when(stockFarmingMap),
     on(summonAdvancedBoss, refusedIn<m_advboss_fb_summon_toc>),

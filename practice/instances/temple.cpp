@@ -73,19 +73,13 @@ void payTemplePlace(Player& player) {
 void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
   const ShendianRow& section = found(gameconfig::shendian[ask.fb_map_id], Error::noSuchMap);
   Map& here = found(player.map, Error::badRequest);
-  TempleRun run{player.now()};
-  if (section.section_id == 1) {
-    const auto ticket = gameconfig::numbers(section.enter_item);
-    requireNoInstance(player);
-    if (!isSentTo(player, section.map))
-      useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
-  } else {
-    require(here.id == section.map - 1 && here.monstersAlive() == 0, "请先通过上一关");
-    run = here.state<TempleRun>();
-  }
-
-  Map& map = openTimedInstance(player, section.map, sendTempleBoss);
-  map.state<TempleRun>() = run;
+  const bool goesOn = section.section_id > 1;
+  require(!goesOn || (here.id == section.map - 1 && here.monstersAlive() == 0), "请先通过上一关");
+  Map& map =
+      openTimedInstance(player, section.map, sendTempleBoss, goesOn ? From::anywhere : From::openGround);
+  map.state<TempleRun>() = goesOn ? here.state<TempleRun>() : TempleRun{player.now()};
+  if (const auto ticket = gameconfig::numbers(section.enter_item); !goesOn && !isSentTo(player, section.map))
+    useEntry(player, section.map, {item(static_cast<int>(ticket.at(0)), ticket.at(1))});
   const auto boss = gameconfig::numbers(section.monster[player.category()]);
   map.spawn(static_cast<int>(boss.at(0)), {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))},
             false);

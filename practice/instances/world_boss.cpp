@@ -45,7 +45,7 @@ void furnishBosses(Map& map) {
 void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
   constexpr int familyBoss = 178;
   const WorldBossRow& row = found(gameconfig::worldBossByMapId[ask.map_id], Error::noSuchMap);
-  requireNoInstance(player);
+  requireOpenGround(player);
   requireMapRules(player, row.map_id);
   require(row.npcActionType != familyBoss || player.role().base.family_id != 0, "请先加入帮会");
 
@@ -58,7 +58,6 @@ void enterWorldBoss(Player& player, const m_world_boss_fb_enter_tos& ask) {
 
 void enterTrial(Player& player, const m_exam_enter_tos&) {
   constexpr int trialMap = 100006;
-  requireNoInstance(player);
   Map& map = openTimedInstance(player, trialMap, [](Player& entrant) { entrant.send(m_exam_enter_toc{}); });
   map.spawn(monsterOfLevel(player.level()), {24, 26}, false);
   map.onCleared = [](Player& killer) { killer.send(m_exam_finish_toc{.passed = true}); };

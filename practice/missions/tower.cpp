@@ -55,12 +55,11 @@ void enterTower(Player& player, const m_sanjie_tower_enter_tos& ask) {
   requireLevel(player, rules.enter_min_level, rules.enter_min_grade);
   TowerProgress& progress = player.kept<TowerProgress>();
   require(row.layer == progress.cleared + 1, "本层未解锁，无法挑战");
+  Map& map = openInstance(player, rules.map_id, 0, isInTower(player) ? From::anywhere : From::openGround);
   if (!std::exchange(progress.goesOn, false)) {
     require(player.today<TowerDay>().challenges < kTowerChallenges, Error::doneToday);
     player.today<TowerDay>().challenges++;
   }
-
-  Map& map = openInstance(player.server, rules.map_id);
   const auto boss = gameconfig::numbers(row.boss_bron);
   const int bossId = static_cast<int>(boss.at(0));
   const MapCell lair = {static_cast<int>(boss.at(1)), static_cast<int>(boss.at(2))};
@@ -125,6 +124,9 @@ void setTowerLayer(Player& player, int layer) {
 
 const Answers tower = {
     on(enterTower),
+    when([](Player& player, const RunLost& run) {
+      if (run.mapId == towerRules().map_id) player.kept<TowerProgress>().goesOn = true;
+    }),
     on(quitTower),
     on(takeTowerReward),
     on(resetTower),

@@ -149,7 +149,7 @@ void refreshChestMap(Map& map) {
 }
 
 void enterChestMap(Player& player, const m_cross_server_enter_tos&) {
-  Map& map = openInstance(player.server, kChestMap, 30 * kMinute);
+  Map& map = openInstance(player, kChestMap, 30 * kMinute);
   for (const auto [x, y] : gameconfig::tiles(chestRules().collect_point1)) placeIronChest(map, {x, y});
   for (const auto [x, y] : gameconfig::tiles(chestRules().copper_collect_point1))
     placeGatherable(map, kCopperChest, {x, y});

@@ -110,7 +110,7 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   require(ladderState(player).times > 0, "挑战次数不足");
   MirrorRaceTries& tries = player.today<MirrorRaceTries>();
   require(tries.fightAt < player.now(), "正在挑战中");
-  requireNoInstance(player);
+  requireOpenGround(player);
   const int wait = ladderRule("pipei_time") + ladderRule("start_countdown");
   tries.fightAt = player.now() + wait;
   // A winning streak brings stronger opponents, until one of them ends it.
@@ -123,11 +123,11 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
                                       mine.star_level, rival.name});
   // The try is used when the fight begins: whoever loses the connection before has kept it.
   player.after(wait, [&rival](Player& fighter) {
+    startDuel(fighter, ladderRule("map_id"), rival, 15, settleLadderFight);
     MirrorRaceTries& today = fighter.today<MirrorRaceTries>();
     if (today.used++ == 0) today.recoverFrom = fighter.now();
     did(fighter, Deeds::challengedLadder);
     fighter.send(ladderState(fighter));
-    startDuel(fighter, ladderRule("map_id"), rival, 15, settleLadderFight);
   });
 }
 

@@ -203,10 +203,7 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
   const auto owner = ownerOfMiner(player, ask.monsterid);
   auto& robbed = player.today<MiningDay>().robbed;
   require(std::ssize(robbed) < minerRow().max_rob_times, Error::doneToday);
-  require(owner && robbed.insert(owner->fighter.id).second, "矿工不可掠夺");
-  did(player, "minePlundered");
-  player.send(m_mirror_mining_rob_toc{ask.monsterid});
-  sendMining(player);
+  require(owner && !robbed.contains(owner->fighter.id), "矿工不可掠夺");
   Rival fighter = owner->fighter;
   fighter.name = owner->name.c_str();
   startDuel(player, kRobberyMap, fighter, 3, [owner = *owner](Player& robber, bool won) {
@@ -219,6 +216,10 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
           sufferRobbery(victim, robber.id(), robber.name(), won);
       });
   });
+  robbed.insert(owner->fighter.id);
+  did(player, "minePlundered");
+  player.send(m_mirror_mining_rob_toc{ask.monsterid});
+  sendMining(player);
 }
 
 void placeRivalMiners(Server&, const MapOpened& opened) {

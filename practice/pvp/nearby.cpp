@@ -74,9 +74,6 @@ void sendNearby(Player& player) {
 void challengeNearby(Player& player, const m_pk_mirror_challenge_tos& ask) {
   const Rival& rival = found(rivalOf(ask.mirror_id));
   require(pkValueOf(player) < nearbyRule("pk_limited"), "热血值已达上限");
-  requireNoInstance(player);
-  player.send(m_pk_mirror_challenge_toc{rival.id});
-  did(player, Deeds::challengedNearby);
   startDuel(player, nearbyRule("default_mapid"), rival, 4, [](Player& fighter, bool won) {
     if (won) {
       setPkValue(fighter, pkValueOf(fighter) + nearbyRule("win_add_pk"));
@@ -86,6 +83,8 @@ void challengeNearby(Player& player, const m_pk_mirror_challenge_tos& ask) {
     fighter.send(m_pk_mirror_result_toc{won});
     sendNearby(fighter);
   });
+  player.send(m_pk_mirror_challenge_toc{rival.id});
+  did(player, Deeds::challengedNearby);
 }
 
 void buyPkDown(Player& player, const m_pk_mirror_buy_pk_tos&) {

@@ -98,7 +98,7 @@ Monster& spawnMirror(Map& map, Player& against, const Rival& rival, MapCell cell
 
 void startDuel(Player& player, int mapId, const Rival& rival, double secondsAfter,
                std::function<void(Player&, bool)> decided) {
-  Map& map = openInstance(player.server, mapId, 5 * kMinute);
+  Map& map = openInstance(player, mapId, 5 * kMinute);
   map.state<Knockout>().on = true;
   const MapCell arrival = cellOf(arrivalOn(mapId));
   spawnMirror(map, player, rival, {arrival.tx + 4, arrival.ty});

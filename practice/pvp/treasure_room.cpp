@@ -54,8 +54,8 @@ void giveOpenBoxes(Map& room) {
 
 void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
   requireDigSpot(player);
+  Map& room = openInstance(player, kTreasureRoom, 5 * kMinute);
   pay(player, {item(kTreasureMapItem)});
-  Map& room = openInstance(player.server, kTreasureRoom, 5 * kMinute);
   room.onEnter = [](Player& digger) { digger.send(m_map_option_toc{.countdown = digger.map->endTime}); };
   room.onTimeUp = giveOpenBoxes;
   sendTo(player, room, {19, 28});

@@ -165,7 +165,7 @@ const Answers trioMatches = {
 
 void playTrioMatch(Player& client, const std::vector<Player*>& companions,
                    std::function<void(Player&, TrioResult)> decided) {
-  Map& arena = openInstance(client.server, kTrioArena, 5 * kMinute);
+  Map& arena = openInstance(client, kTrioArena, 5 * kMinute);
   arena.state<Knockout>().on = true;
   arena.state<TrioMatch>() = {
       .roster = {0, arena.endTime}, .clientId = client.id(), .decided = std::move(decided)};

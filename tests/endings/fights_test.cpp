@@ -9,6 +9,7 @@
 #include "gamecore/proto/map.h"
 #include "gamecore/util/paths.h"
 #include "practice/rules.h"
+#include "practice/travel.h"
 #include "tests/endings/ending_test.h"
 
 namespace {
@@ -161,6 +162,39 @@ TEST_P(AFight, PaysTheSameHoweverItEnds) {
 
 INSTANTIATE_TEST_SUITE_P(Endings, AFight, testing::ValuesIn(allFights()),
                          [](const auto& fight) { return fight.param.name; });
+
+/// Left out are those whose client asks first, and those to which the player goes by other maps.
+TEST_F(EndingTest, NoFightTakesAPlayerOutOfAnInstance) {
+  const std::set<std::string> others = {"idleStage",    "robbery",      "treasureRoom",
+                                        "familyFloors", "familyEscort", "familyGathering"};
+  constexpr int cave = 900001;
+  std::vector<Fight> fights = allFights();
+  std::erase_if(fights, [&](const Fight& fight) {
+    return fight.name.starts_with("activity") || others.contains(fight.name);
+  });
+  enter({.veteran = true,
+         .prepare =
+             [&](practice::Character& character) {
+               for (const Fight& fight : fights)
+                 for (const int type : fight.items)
+                   practice::putInBag(character, practice::newItem(character, type, 1));
+             },
+         .dormant = true});
+  pass(3);
+  practice::Map& here = practice::openInstance(onServer(), cave, practice::kHour);
+  practice::sendTo(onServer(), here);
+  pass(3);
+  std::vector<Future> futures = {{"nothing", [this] { pass(3); }}};
+  for (const Fight& fight : fights)
+    futures.push_back({fight.name, [&] {
+                         fight.enter(*this);
+                         if (onServer().map != &here) throw std::runtime_error("he is somewhere else");
+                       }});
+  const std::vector<Fortune> fortunes = after(futures);
+  for (std::size_t i = 1; i < futures.size(); ++i)
+    EXPECT_EQ(changeBetween(fortunes[0], fortunes[i], {"item 20300106", "tequan_vip"}), "")
+        << futures[i].name;
+}
 
 /// Files that open maps for others, or maps that pay nothing.
 const std::set<std::string> withoutAFight = {"pvp/rivals.cpp", "pvp/gods_war.cpp", "pvp/cross_battles.cpp",

@@ -13,7 +13,7 @@ TEST_F(Practising, TheVeteranTakesACompanionThroughAnInstance) {
   enter({.veteran = true});
   EXPECT_EQ(myRole.level, 120);
   constexpr int town = 120001, cave = 900001;
-  practice::sendTo(onServer(), practice::openInstance(server(), cave, 10));
+  practice::sendTo(onServer(), practice::openInstance(onServer(), cave, 10));
   ASSERT_TRUE(server().command("companion"));
   ASSERT_TRUE(until([&] { return onServer().map && GameGlobal.map.mapId == cave; }));
   EXPECT_TRUE(until([&] { return onServer().map && GameGlobal.map.mapId == town; }));

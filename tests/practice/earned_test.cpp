@@ -72,7 +72,7 @@ TEST_F(EarnedRewards, ArriveHoweverTheirTimeEnds) {
       id = client->play({.silver = 0}, account).id();
       if (isFull) bagOf(player()).grid_number = static_cast<std::int16_t>(bagOf(player()).goods.size());
       const auto before = owned();
-      Map& map = openInstance(server, kCave, 60);
+      Map& map = openInstance(player(), kCave, 60);
       sendTo(player(), map);
       client->enter();
       earn(player(), {.by = kPrize, .reward = {item(kSword, 2), silver(500)}, .mapId = kCave});
@@ -91,7 +91,7 @@ TEST_F(EarnedRewards, ArriveHoweverTheirTimeEnds) {
 
 TEST_F(EarnedRewards, WhatLiesOnTheGroundIsHandedOutWhenTheMapEnds) {
   id = client->play({.silver = 0}).id();
-  Map& map = openInstance(server, kCave, 300);
+  Map& map = openInstance(player(), kCave, 300);
   sendTo(player(), map);
   client->enter();
   const p_map_dropthing sword{.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id}};
@@ -112,7 +112,7 @@ TEST_F(EarnedRewards, WhoLeavesTakesWhatOnlyHeCouldPickUp) {
   Client mate(server);
   const double other = mate.play({.name = "队友"}, "mate").id();
   id = client->play({.silver = 0}).id();
-  Map& map = openInstance(server, kCave, 300);
+  Map& map = openInstance(player(), kCave, 300);
   sendTo(player(), map);
   client->enter();
   sendTo(*server.online(other), map);

@@ -119,7 +119,7 @@ TEST_F(Meeting, AMapThatForcesPeaceSparesEverybody) {
   constexpr int everybody = 1, temple = 520001;
   player.role().base.pk_mode = everybody;
   EXPECT_EQ(whySpared(player, friendly), 0);
-  Map& map = openInstance(server, temple);
+  Map& map = openInstance(player, temple);
   for (Client* one : {&client, &other}) {
     sendTo(one == &client ? player : friendly, map);
     one->enter();

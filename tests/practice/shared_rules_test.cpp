@@ -223,7 +223,7 @@ TEST_F(SharedRules, AnInstanceIsPrivateRunsItsHooksAndEnds) {
   Player& player = client.play();
   const p_pos start = player.role().pos.pos;
   std::string story;
-  Map& map = openInstance(server, kCave, 20);
+  Map& map = openInstance(player, kCave, 20);
   Monster& boss = *map.spawn(kMonster, cellOf(arrivalOn(kCave)), false);
   map.onEnter = [&](Player& who) { story += who.isCompanion() ? "" : "enter "; };
   map.onKill = [&](Player&, Monster&) { story += "kill "; };
@@ -256,7 +256,7 @@ TEST_F(SharedRules, WhoLosesTheConnectionFindsHisInstanceForFiveMinutes) {
     new (&client) Client(server);
     return client.resume(id).map;
   };
-  Map& cave = openInstance(server, kCave);
+  Map& cave = openInstance(*server.online(id), kCave);
   cave.spawn(kMonster, cellOf(arrivalOn(kCave)), false);
   sendTo(*server.online(id), cave);
   client.enter();

@@ -140,7 +140,7 @@ TEST_F(Challenges, TheLadderPanelMayComeBeforeItsMap) {
   const int town = GameGlobal.map.mapId;
   say(m_map_option_toc{.countdown = in(150)});
   say(m_halloffame_fb_enter_toc{102});
-  practice::sendTo(onServer(), practice::openInstance(server(), 550001));
+  practice::sendTo(onServer(), practice::openInstance(onServer(), 550001));
   ASSERT_TRUE(arrivesOn(550001));
   EXPECT_TRUE(sees("副本剩余时间:00:02:"));
   EXPECT_EQ(BossModel::getInstance().getCurBossStyle(), BossStyle::mrt);

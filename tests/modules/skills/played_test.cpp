@@ -40,7 +40,7 @@ struct Played : GameTest {
 
   /// A map of the player's own, with monsters of this health seven cells from where he arrives.
   void goToField(int monsters, double health, int creaturesFollowing = 0) {
-    practice::Map& map = practice::openInstance(server(), field);
+    practice::Map& map = practice::openInstance(onServer(), field, 0, practice::From::anywhere);
     for (int i = 0; i < monsters; ++i) {
       practice::Monster& monster = *map.spawn(beast, {25, 22}, false);
       monster.info.pos = practice::posOf({25 + i % 2, 22 + i / 2});
