@@ -266,7 +266,8 @@ void dropAbsentSurvivors(Map& field) {
 
 void runLastSurvivor(Map& map) {
   map.state<Knockout>().on = true;
-  map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.server.now()) + kPeaceSeconds;
+  map.peaceUntil = map.server.now() + kPeaceSeconds;
+  map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.peaceUntil);
   map.onEnter = [](Player& player) {
     const SurvivorField& field = player.map->state<SurvivorField>();
     if (hasFought(player)) return leaveSurvivorsSoon(player);

@@ -182,7 +182,7 @@ void playTrioMatch(Player& client, const std::vector<Player*>& companions,
 
   arena.onEnter = [](Player& fighter) {
     TrioMatch& match = fighter.map->state<TrioMatch>();
-    match.fightFrom = fighter.server.now() + kCountdown;
+    match.fightFrom = fighter.map->peaceUntil = fighter.server.now() + kCountdown;
     fighter.send(match.roster);
   };
   arena.onSecond = playSecond;

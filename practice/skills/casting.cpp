@@ -7,21 +7,20 @@
 #include "gamecore/config/tables/skill_vo.h"
 #include "gamecore/proto/role2.h"
 #include "practice/buffs.h"
-#include "practice/characters/revival.h"
 #include "practice/fight.h"
-#include "practice/pvp/pk.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
 #include "practice/skills/hero_health.h"
 #include "practice/skills/innate.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
+#include "practice/skills/targets.h"
 #include "practice/social/teams.h"
 
 namespace practice {
 namespace {
 
-constexpr int kInSafeArea = 19402, kNoMana = 19405, kNoRage = 19406, kProtected = 19412;
+constexpr int kNoMana = 19405, kNoRage = 19406;
 constexpr int kCoolingDown = 428010, kNotLearned = 428011;
 // Results of special rings and of a purgatory set, beside those of blows.
 constexpr std::uint8_t kCured = 34, kParalysed = 35, kWideAwake = 36, kSecondBlow = 37;
@@ -30,6 +29,7 @@ constexpr int kCharge = 104, kRoar = 105, kSweep = 103, kShield = 202, kFire = 2
 constexpr int kThunderbolt = 201, kLightning = 206;
 constexpr int kAuraBuff = 30400, kStealthSeconds = 6;
 constexpr int kReach = 2;  // a target may have walked on since the client looked
+constexpr int kReachOfHealing = 4;
 constexpr int kMostTargets = 5, kFullRage = 100, kRageOfABlow = 5;
 constexpr int kQuickCooldown = 1000;  // milliseconds; a shorter one is left to the client's common cooldown
 
@@ -78,14 +78,10 @@ class Cast {
       : player_(player),
         map_(*player.map),
         ask_(ask),
-        monster_(ask.dest_type == kMonster ? map_.monster(ask.dest_id) : nullptr),
-        foe_(ask.dest_type == kPlayer && ask.dest_id != player.id() ? map_.find(ask.dest_id) : nullptr),
-        master_(monster_ || foe_ ? nullptr : masterOf(ask.dest_id)),
+        namesAnother_(ask.dest_id != 0 && (ask.dest_type != kPlayer || ask.dest_id != player.id())),
+        named_(namesAnother_ ? targetOn(map_, ask.dest_type, ask.dest_id) : std::nullopt),
         here_(player.role().pos.pos),
-        aim_(monster_  ? monster_->info.pos
-             : foe_    ? foe_->role().pos.pos
-             : master_ ? *placeOfFollower(*master_, ask.dest_id)
-                       : p_pos{ask.tx, ask.ty, 0}) {}
+        aim_(named_ ? named_->pos : p_pos{ask.tx, ask.ty, 0}) {}
 
   void run() {
     try {
@@ -99,43 +95,31 @@ class Cast {
                                             .reason_code = refusal.code});
     }
     charge();
-    const std::vector<Monster*> hit = victims();
-    for (Monster* monster : hit) strike(*monster);
-    if (foe_ && skill_->sid != kGroupHeal) strike(*foe_);
-    if (master_)
-      if (const auto result = strikeHero(*master_, ask_.dest_id, player_, power()))
-        results_.push_back(*result);
+    const std::vector<Target> hit = victims();
+    for (const Target& target : hit) strike(target);
     if (skill_->sid == kDrain && !results_.empty()) heal(player_, power() / 2 + 1);
     if (skill_->sid == kGroupHeal)
       for (Player* friendly : companyOf(player_))
-        if (friendly->role().fight.hp > 0 && distance(here_, friendly->role().pos.pos) <= skill_->distance)
+        if (friendly->role().fight.hp > 0 && distance(here_, friendly->role().pos.pos) <= kReachOfHealing)
           heal(*friendly, power() / 2 + 1);
     // A client reads no further than the first of these.
     results_.insert(results_.end(), states_.begin(), states_.end());
     tell();
     leaveBehind();
-    if (!hit.empty() || foe_) {
+    if (!hit.empty()) {
       const int faster = bonusOfRunes(player_, &FuwenTaozhuangRow::nuqi_recover_rate);
       setRage(player_, player_.kept<Rage>().points + kRageOfABlow * (1 + faster / 100.0));
       endBuff(player_, InnateSkill::stealth);
       if (strikesNow(player_, InnateSkill::frenzy, 5)) goIntoFrenzy(player_);
+      setFollowersOn(player_, hit.front());
     }
-    if (!hit.empty()) setFollowersOn(player_, *hit.front());
-    for (Monster* monster : hit) killIfSpent(map_, *monster, player_, skill_->sid);
-    if (master_) dropSpentHeroes(*master_);
-    if (!foe_ || foe_->role().fight.hp > 0) return;
-    countPlayerKill(player_, *foe_);
-    killPlayer(*foe_, Killer::player, player_.name());
+    for (const Target& target : hit) {
+      if (player_.map != &map_) return;  // the first death may have ended the fight
+      endIfSpent(player_, target, skill_->sid);
+    }
   }
 
  private:
-  /// Of another player's hero, pet or war god.
-  Player* masterOf(double heroId) const {
-    const auto master = std::ranges::find_if(
-        map_.players, [&](Player* one) { return one != &player_ && placeOfFollower(*one, heroId); });
-    return master == map_.players.end() ? nullptr : *master;
-  }
-
   double nowInMs() const { return player_.server.now() * 1000; }
 
   double& lastUse() {
@@ -151,19 +135,12 @@ class Cast {
     require(level_ > 0 && skill_->skill_model == 1, kNotLearned);
     require(!isHeld(player_), 0);
     // Without a code: the client looks where its target stands and tries again.
-    const bool named = ask_.dest_id != 0 && (ask_.dest_type != kPlayer || ask_.dest_id != player_.id());
-    require(!named || monster_ || master_ || (foe_ && foe_->role().fight.hp > 0), 0);
+    require(named_ || !namesAnother_, 0);
     require(distance(here_, aim_) <= skill_->distance + kReach, 0);
-    require(!master_ || ask_.dest_type == kHero, kProtected);
-    require(!monster_ || (!isGathered(*monster_) && monster_->info.roleid != player_.id() &&
-                          monster_->info.battle_team != kPlayersCamp),
-            kProtected);
-    if (Player* other = foe_ ? foe_ : master_; other && skill_->sid != kGroupHeal) {
-      require(!map_.cells.isSomeArea(aim_.tx, aim_.ty, MapArea::safe), kInSafeArea);
-      require(!foe_ || !hasBuff(*foe_, InnateSkill::stealth), kProtected);
+    if (named_ && skill_->sid != kGroupHeal) {
+      const int spared = whySpared(player_, *named_);
       // A client strikes at a hero again and again, and would show each refusal.
-      const int spared = whySpared(player_, *other);
-      require(spared == 0, foe_ ? spared : 0);
+      require(spared == 0, named_->kind == kHero ? 0 : spared);
     }
     require(cost_->cd < kQuickCooldown || nowInMs() - lastUse() >= cost_->cd - 200, kCoolingDown);
     require(player_.role().fight.mp >= cost_->cost_mp, kNoMana);
@@ -191,14 +168,15 @@ class Cast {
            direction(here_, pos) == direction(here_, aim_);
   }
 
-  std::vector<Monster*> victims() const {
-    std::vector<Monster*> hit;
-    if (skill_->sid == kGroupHeal) return hit;
-    if (monster_) hit.push_back(monster_);
-    for (Monster& other : map_.monsters)
-      if (skill_->distance > 0 && hit.size() < kMostTargets && &other != monster_ && other.alive &&
-          isFoe(other) && isInArea(other.info.pos))
-        hit.push_back(&other);
+  /// The named one first.
+  std::vector<Target> victims() const {
+    if (skill_->sid == kGroupHeal) return {};
+    std::vector<Target> hit;
+    if (named_) hit.push_back(*named_);
+    if (skill_->distance == 0) return hit;
+    for (const Target& other : targetsWhere(player_, [this](const p_pos& pos) { return isInArea(pos); }))
+      if (hit.size() < kMostTargets && (!named_ || other.id != named_->id || other.kind != named_->kind))
+        hit.push_back(other);
     return hit;
   }
 
@@ -208,6 +186,13 @@ class Cast {
     const double inAura = hasBuff(player_, kAuraBuff) ? 1.2 : 1;
     return static_cast<int>(rollAttack(map_, player_.role().fight) * factor * inAura *
                             (isCombined() ? 3 : 1));
+  }
+
+  void strike(const Target& target) {
+    if (target.monster) return strike(*target.monster);
+    if (target.kind == kPlayer) return strike(*target.player);
+    if (const auto result = strikeHero(*target.player, target.id, player_, power()))
+      results_.push_back(*result);
   }
 
   void strike(Monster& monster) {
@@ -316,15 +301,15 @@ class Cast {
     if (skill_->sid == InnateSkill::stealth)
       giveBuff(player_, InnateSkill::stealth, kStealthSeconds * (1 + level_) / 2);
     if (skill_->sid == kFire) layFireWall(map_, player_, cellOf(aim_), power() / 5 + 1);
-    if (skill_->sid == kPoison && monster_) poison(map_, *monster_, player_, power() / 5 + 1);
+    if (skill_->sid == kPoison && named_ && named_->monster)
+      poison(map_, *named_->monster, player_, power() / 5 + 1);
   }
 
   Player& player_;
   Map& map_;
   const m_fight_attack_tos& ask_;
-  Monster* monster_;
-  Player* foe_;
-  Player* master_;  // whose hero is the target
+  const bool namesAnother_;
+  const std::optional<Target> named_;
   const p_pos here_, aim_;
   const SkillVoRow* skill_ = nullptr;
   const SkillLevelVoRow* cost_ = nullptr;

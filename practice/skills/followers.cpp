@@ -58,8 +58,8 @@ struct Follower {
 
 struct Band {
   std::vector<Follower> members;
-  int quarry = 0;
-  double fightsUntil = 0;
+  std::uint8_t quarryKind = 0;
+  double quarry = 0, fightsUntil = 0;
 };
 struct Bands {
   std::map<double, Band> byMaster;
@@ -183,26 +183,25 @@ void walkToward(Player& master, Follower& follower, MapCell goal) {
   map.tell(m_monster_walk_toc{.monsterid = follower.creature.monsterid, .point = {walk.tx, walk.ty}});
 }
 
-Monster* quarryOf(Player& master, const Band& band) {
-  if (band.fightsUntil < master.server.now() || master.role().fight.hp <= 0) return nullptr;
-  Monster* other = nullptr;
-  for (Monster& monster : master.map->monsters) {
-    if (!monster.alive || distance(monster.info.pos, master.role().pos.pos) > kBattlefield) continue;
-    if (monster.info.monsterid == band.quarry) return &monster;
-    if (!other && monster.foe == master.id()) other = &monster;
-  }
-  return other;
+std::optional<Target> quarryOf(Player& master, const Band& band) {
+  if (band.fightsUntil < master.server.now() || master.role().fight.hp <= 0) return {};
+  const auto isNear = [&](const p_pos& pos) { return distance(pos, master.role().pos.pos) <= kBattlefield; };
+  const auto quarry = targetOn(*master.map, band.quarryKind, band.quarry);
+  if (quarry && isNear(quarry->pos) && whySpared(master, *quarry) == 0) return quarry;
+  for (const Monster& monster : master.map->monsters)
+    if (monster.alive && monster.foe == master.id() && isNear(monster.info.pos))
+      return targetOn(*master.map, kMonster, monster.info.monsterid);
+  return {};
 }
 
 /// What a follower kills, his master has killed.
-void followerStrikes(Player& master, Follower& follower, Monster& quarry) {
-  constexpr std::uint8_t loss = 2;  // the one plain result whose number the master sees of a hero
+void followerStrikes(Player& master, Follower& follower, const Target& quarry) {
   Map& map = *master.map;
   const SkillVoRow& skill = follower.nextSkill();
   const int percent = map.roll(85, 115) * (skill.sid == follower.skills[0] ? 2 : 3) / 2;
   const auto power = static_cast<int>(std::int64_t{follower.attack} * percent / 100);
-  const p_pos &from = follower.pos, &to = quarry.info.pos;
-  const Blow blow = weigh(map, follower.attributes, {}, power - quarry.row->max_defence / 4);
+  const p_pos &from = follower.pos, &to = quarry.pos;
+  const int armour = quarry.monster ? quarry.monster->row->max_defence / 4 : 0;
   ++follower.blows;
   follower.busyUntil = map.server.now() + kBetweenBlows + map.roll(0, 3) * kThought;
   map.tell(m_fight_attack_toc{.skillid = static_cast<std::int16_t>(skill.sid),
@@ -210,13 +209,13 @@ void followerStrikes(Player& master, Follower& follower, Monster& quarry) {
                               .src_type = follower.kind,
                               .src_tx = from.tx,
                               .src_ty = from.ty,
-                              .dest_id = static_cast<double>(quarry.info.monsterid),
-                              .dest_type = kMonster,
+                              .dest_id = quarry.id,
+                              .dest_type = quarry.kind,
                               .dest_tx = to.tx,
                               .dest_ty = to.ty,
                               .dir = direction(from, to),
-                              .result = {wound(quarry, master, blow.damage, loss)}});
-  killIfSpent(map, quarry, master, skill.sid);
+                              .result = {land(master, follower.attributes, quarry, power - armour)}});
+  endIfSpent(master, quarry, skill.sid);
 }
 
 void followerActs(Player& master, Band& band, std::size_t index) {
@@ -227,15 +226,15 @@ void followerActs(Player& master, Band& band, std::size_t index) {
     follower.pos = posOf(placeBeside(master, index));
     return showFollower(map, follower);
   }
-  Monster* quarry = follower.skills.empty() ? nullptr : quarryOf(master, band);
+  const auto quarry = follower.skills.empty() ? std::nullopt : quarryOf(master, band);
   if (!quarry) {
     if (behind > kLeash || behind == 0) walkToward(master, follower, placeBeside(master, index));
     return;
   }
-  const int away = distance(follower.pos, quarry->info.pos);
+  const int away = distance(follower.pos, quarry->pos);
   if (away > 0 && away <= follower.nextSkill().distance) return followerStrikes(master, follower, *quarry);
   // Each comes from a side of his own.
-  const MapCell side = kPlaces[index % std::size(kPlaces)], middle = cellOf(quarry->info.pos);
+  const MapCell side = kPlaces[index % std::size(kPlaces)], middle = cellOf(quarry->pos);
   const MapCell stand{middle.tx + std::clamp(side.tx, -1, 1), middle.ty + std::clamp(side.ty, -1, 1)};
   walkToward(master, follower, map.ways.isWalkable(stand.tx, stand.ty) ? stand : map.near(middle, 1));
 }
@@ -316,10 +315,11 @@ std::optional<p_pos> placeOfFollower(Player& master, double id) {
   return {};
 }
 
-void setFollowersOn(Player& master, const Monster& monster) {
+void setFollowersOn(Player& master, const Target& target) {
   auto& bands = master.map->state<Bands>().byMaster;
   if (const auto band = bands.find(master.id()); band != bands.end()) {
-    band->second.quarry = monster.info.monsterid;
+    band->second.quarryKind = target.kind;
+    band->second.quarry = target.id;
     band->second.fightsUntil = master.server.now() + kZeal;
   }
 }

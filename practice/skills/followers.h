@@ -3,7 +3,7 @@
 // hero_health.h.
 #pragma once
 #include "gamecore/proto/hero.h"
-#include "practice/world.h"
+#include "practice/skills/targets.h"
 
 namespace practice {
 
@@ -23,7 +23,7 @@ struct Retinue {
 void gatherFollowers(Player&);
 /// Nothing for one who is not on the master's map.
 std::optional<p_pos> placeOfFollower(Player& master, double id);
-/// For a few seconds they strike this monster, and then whatever else fights their master.
-void setFollowersOn(Player&, const Monster&);
+/// For a few seconds they strike this one, and then whatever else fights their master.
+void setFollowersOn(Player&, const Target&);
 
 }  // namespace practice

@@ -7,6 +7,7 @@
 #include "practice/buffs.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 
 namespace practice {
 namespace {
@@ -45,14 +46,13 @@ void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, 
 void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
   Player* by = map.find(roleId);
   if (!by) return;
-  std::vector<Monster*> burnt;
-  for (Monster& monster : map.monsters)
-    if (monster.alive && isFoe(monster) && distance(monster.info.pos, posOf(middle)) <= 1)
-      burnt.push_back(&monster);
+  const auto isBurning = [&](const p_pos& pos) { return distance(pos, posOf(middle)) <= 1; };
+  const std::vector<Target> burnt = targetsWhere(*by, isBurning);
   m_fight_attack_toc blow{.skillid = kBurning, .src_id = roleId, .src_type = kPlayer};
-  for (Monster* monster : burnt) blow.result.push_back(wound(*monster, *by, damage, kLoss));
+  for (const Target& target : burnt) blow.result.push_back(land(*by, {}, target, damage));
   if (!burnt.empty()) map.tell(blow);
-  for (Monster* monster : burnt) killIfSpent(map, *monster, *by, kBurning);
+  for (const Target& target : burnt)
+    if (by->map == &map) endIfSpent(*by, target, kBurning);
 }
 
 /// Everybody sees what ails the monster.

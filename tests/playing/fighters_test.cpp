@@ -6,7 +6,9 @@
 #include "practice/buffs.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/followers.h"
 #include "practice/skills/lasting.h"
+#include "practice/skills/skill.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
 #include "tests/support/game_test.h"
@@ -91,6 +93,50 @@ TEST_F(Fighters, AContestPaysEverybodyOnceWhereverHeIs) {
     EXPECT_EQ(boundGold(other.onServer()), his + 400) << "first in damage";
     EXPECT_EQ(boundGold(onServer()), mine + 300);
   }
+}
+
+/// What the caster aims at is a monster beside the other player.
+TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
+  enum { peace, everybody };
+  constexpr int sweep = 103, fire = 5000;
+  practice::Player &me = onServer(), &foe = other.onServer();
+  practice::Map& map = *me.map;
+  const p_pos& place = me.role().pos.pos;
+  foe.role().pos.pos = practice::posOf({place.tx + 1, place.ty});
+  practice::setSkill(me, sweep);
+  practice::Monster& monster = *map.spawn(map.monsters.front().info.typeid_, practice::cellOf(place), false);
+  monster.info.hp = monster.info.max_hp = 1e9;
+  const auto cast = [&] {
+    monster.info.pos = foe.role().pos.pos;
+    me.ask(m_fight_attack_tos{.skillid = sweep,
+                              .dest_id = static_cast<double>(monster.info.monsterid),
+                              .dest_type = practice::kMonster});
+  };
+  const auto burn = [&] {
+    practice::layFireWall(map, me, practice::cellOf(foe.role().pos.pos), fire);
+    pass(1.2);
+  };
+  const auto hurts = [&](int mode, const std::function<void()>& strike) {
+    pass(6);  // it cools down
+    me.role().base.pk_mode = static_cast<std::uint8_t>(mode);
+    p_role_fight& fight = foe.role().fight;
+    fight.hp = fight.max_hp;
+    strike();
+    return fight.hp < fight.max_hp;
+  };
+  EXPECT_FALSE(hurts(peace, cast));
+  EXPECT_TRUE(hurts(everybody, cast));
+  map.peaceUntil = server().now() + 8;
+  EXPECT_FALSE(hurts(everybody, cast)) << "the battle hasn't begun";
+  pass(4);
+  EXPECT_TRUE(hurts(everybody, burn));
+  pass(8);
+  EXPECT_FALSE(hurts(peace, burn));
+
+  me.role().base.pk_mode = everybody;
+  practice::setFollowersOn(me, *practice::targetOn(map, practice::kPlayer, foe.id()));
+  foe.role().fight.hp = 1;
+  EXPECT_TRUE(until([&] { return foe.role().fight.hp <= 0; }, 8)) << "heroes fight beside their master";
 }
 
 }  // namespace

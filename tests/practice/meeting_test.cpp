@@ -98,6 +98,14 @@ TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {
   EXPECT_EQ(friendly.role().base.pk_points, 0) << "a murderer is fair game";
 }
 
+TEST_F(Meeting, AMonsterThatHasThePlayersNumberCanBeStruck) {
+  Monster& monster = *player.map->monster(player.id());
+  monster.info.pos = player.role().pos.pos;
+  const double before = monster.info.hp;
+  player.ask(m_fight_attack_tos{.skillid = 101, .dest_id = player.id(), .dest_type = kMonster});
+  EXPECT_LT(monster.info.hp, before);
+}
+
 TEST_F(Meeting, ABlowAtAStrangersPetIsRefusedForGood) {
   constexpr int summon = 302, isProtected = 19412;
   setSkill(friendly, summon, 1);

@@ -89,6 +89,7 @@ TEST_F(ArenaHub, AFightAgainstTheStrongestIsLostWithoutARevival) {
   openHub("附近的人");
   press("挑战", beside("后出现新的敌人"));
   arrive(710001);
+  practice::setHealth(onServer(), 1);  // with luck he would win
   ASSERT_TRUE(comesToSee("是我失败了", 60));
   EXPECT_FALSE(sees("原地复活"));
   arrive(home);

@@ -1,0 +1,93 @@
+#include "practice/skills/targets.h"
+
+#include "gamecore/config/tables/monster_vo.h"
+#include "practice/buffs.h"
+#include "practice/characters/revival.h"
+#include "practice/fight.h"
+#include "practice/pvp/pk.h"
+#include "practice/rules.h"
+#include "practice/skills/followers.h"
+#include "practice/skills/hero_health.h"
+#include "practice/skills/innate.h"
+
+namespace practice {
+namespace {
+
+constexpr int kInSafeArea = 19402, kProtected = 19412;
+
+Target targetOf(Monster& monster) {
+  return {kMonster, static_cast<double>(monster.info.monsterid), monster.info.pos, &monster, nullptr};
+}
+Target targetOf(Player& player) { return {kPlayer, player.id(), player.role().pos.pos, nullptr, &player}; }
+
+}  // namespace
+
+std::optional<Target> targetOn(Map& map, std::uint8_t kind, double id) {
+  if (kind == kPlayer) {
+    Player* player = map.find(id);
+    return player && player->role().fight.hp > 0 ? std::optional(targetOf(*player)) : std::nullopt;
+  }
+  if (Monster* monster = kind == kMonster ? map.monster(id) : nullptr) return targetOf(*monster);
+  for (Player* master : map.players)
+    if (const auto pos = placeOfFollower(*master, id)) return Target{kind, id, *pos, nullptr, master};
+  return {};
+}
+
+int whySpared(Player& striker, const Target& target) {
+  if (const Monster* monster = target.monster) {
+    const bool isFriendly = monster->info.roleid == striker.id() || monster->info.battle_team == kPlayersCamp;
+    return isGathered(*monster) || isFriendly ? kProtected : 0;
+  }
+  Map& map = *striker.map;
+  if (target.player == &striker || (target.kind != kPlayer && target.kind != kHero)) return kProtected;
+  if (map.cells.isSomeArea(target.pos.tx, target.pos.ty, MapArea::safe)) return kInSafeArea;
+  if (map.server.now() < map.peaceUntil) return kProtected;
+  if (target.kind == kPlayer && hasBuff(*target.player, InnateSkill::stealth)) return kProtected;
+  return whySpared(striker, *target.player);
+}
+
+std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const p_pos&)>& isReached) {
+  std::vector<Target> targets;
+  const auto add = [&](const Target& target) {
+    if (isReached(target.pos) && whySpared(striker, target) == 0) targets.push_back(target);
+  };
+  Map& map = *striker.map;
+  for (Monster& monster : map.monsters)
+    if (monster.alive && isFoe(monster)) add(targetOf(monster));
+  for (Player* other : map.players) {
+    if (other->role().fight.hp > 0) add(targetOf(*other));
+    for (const p_hero& hero : other->kept<Heroes>().list)
+      if (const auto pos = placeOfFollower(*other, hero.base.hero_id))
+        add({kHero, hero.base.hero_id, *pos, nullptr, other});
+  }
+  return targets;
+}
+
+p_attack_result land(Player& striker, const p_role_fight& attributes, const Target& target, int force) {
+  Map& map = *striker.map;
+  if (target.monster) return wound(*target.monster, striker, weigh(map, attributes, {}, force).damage, kLoss);
+  if (target.kind == kHero)
+    return strikeHero(*target.player, target.id, striker, force).value_or(p_attack_result{});
+  const p_role_fight& fight = target.player->role().fight;
+  const int landed = force - rollArmour(map, fight, striker.category());
+  const int damage =
+      suffer(*target.player, 0, weigh(map, attributes, fight, landed, /*betweenPlayers=*/true).damage);
+  return {target.id,
+          kPlayer,
+          target.pos.tx,
+          target.pos.ty,
+          static_cast<double>(fight.hp),
+          static_cast<double>(fight.neigong),
+          kLoss,
+          static_cast<double>(damage)};
+}
+
+void endIfSpent(Player& striker, const Target& target, int skillId) {
+  if (target.monster) return killIfSpent(*striker.map, *target.monster, striker, skillId);
+  if (target.kind == kHero) return dropSpentHeroes(*target.player);
+  if (!target.player->map || target.player->role().fight.hp > 0) return;
+  countPlayerKill(striker, *target.player);
+  killPlayer(*target.player, Killer::player, striker.name());
+}
+
+}  // namespace practice

@@ -1,0 +1,31 @@
+// Whom a player's blows reach and whom he may strike: monsters, other players and their heroes. What he
+// casts, the fire that he lays and those who fight for him all ask here.
+#pragma once
+#include "gamecore/proto/fight.h"
+#include "practice/world.h"
+
+namespace practice {
+
+struct Target {
+  std::uint8_t kind = 0;
+  double id = 0;
+  p_pos pos;
+  Monster* monster = nullptr;
+  Player* player = nullptr;  // himself, or the master of what follows him
+};
+
+/// Nothing when nobody of that kind and id is there and alive.
+std::optional<Target> targetOn(Map&, std::uint8_t kind, double id);
+/// The error by which this one is spared, or 0.
+int whySpared(Player& striker, const Target&);
+/// All whom he may strike where `isReached` holds. Carts and others' pets are left out: they are struck only
+/// by aiming at them.
+std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const p_pos&)>& isReached);
+
+/// A blow by the player, or by one of his who has other attributes. The force has passed a monster's armour,
+/// but not that of the others. The caller tells the result, and then calls `endIfSpent`.
+p_attack_result land(Player& striker, const p_role_fight& attributes, const Target&, int force);
+/// Who has no health left dies or falls.
+void endIfSpent(Player& striker, const Target&, int skillId);
+
+}  // namespace practice
