@@ -35,25 +35,6 @@ bool isWanted(Player& player, const p_map_dropthing& thing) {
          (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, pickupLevel);
 }
 
-/// What he has earned on the map, and what lies there for him and for none of those who stay.
-void handOver(Map& map, Player& player, const std::vector<Player*>& staying) {
-  if (!map.isPrivate || player.isCompanion()) return;
-  Things things;
-  std::erase_if(map.drops, [&](const auto& drop) {
-    const p_map_dropthing& thing = drop.second;
-    const auto mayTakeIt = [&](Player* other) {
-      return other != &player && !other->isCompanion() && isFor(thing, *other);
-    };
-    if (!thing.owner_visible || !isFor(thing, player) || !isWanted(player, thing) ||
-        std::ranges::any_of(staying, mayTakeIt))
-      return false;
-    things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
-    return true;
-  });
-  give(player, things);
-  handOutWhere(player, [&](const Earned& earned) { return earned.mapId == map.id; });
-}
-
 const Answers earnedRules = {
     when([](Server& server, const ServerSecond&) {
       const auto isOver = [&](const Earned& earned) { return earned.until <= server.now(); };
@@ -69,6 +50,10 @@ const Answers earnedRules = {
       handOutWhere(player, [&](const Earned& earned) {
         return earned.mapId != 0 && (!player.instance || player.instance->id != earned.mapId);
       });
+    }),
+    // A private one keeps its players' place when they log out.
+    whenLeaving([](Player& player) {
+      if (!player.map->isPrivate) settle(*player.map, player);
     }),
     whenLoggedIn([](Player& player) {
       player.after(kAnnouncedAfter, [](Player& arrived) {
@@ -100,10 +85,21 @@ void collect(Player& player, std::string_view by, std::optional<int> id, int tim
 }
 
 void settle(Map& map) {
-  map.visitAll([&map](Player& player) { handOver(map, player, {}); });
+  map.visitAll([&map](Player& player) { settle(map, player); });
 }
 
-void settle(Map& map, Player& leaver) { handOver(map, leaver, map.players); }
+void settle(Map& map, Player& leaver) {
+  if (!(map.isPrivate || map.costsEntry) || leaver.isCompanion()) return;
+  Things things;
+  std::erase_if(map.drops, [&](const auto& drop) {
+    const p_map_dropthing& thing = drop.second;
+    if (!thing.owner_visible || !isFor(thing, leaver) || !isWanted(leaver, thing)) return false;
+    things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
+    return true;
+  });
+  give(leaver, things);
+  handOutWhere(leaver, [&](const Earned& earned) { return earned.mapId == map.id; });
+}
 
 Answer whenEarned(std::string_view by, std::function<void(Player&, const Earned&)> work) {
   return when([by = std::string(by), work = std::move(work)](Player& player, const Earned& earned) {

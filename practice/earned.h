@@ -41,7 +41,7 @@ void collect(Player&, std::string_view by, std::optional<int> id = {}, int times
 /// Everybody who is on the private map, or has lost his line there, gets what he has earned there and what
 /// lies there for him. Maps do this when they end.
 void settle(Map&);
-/// The same for one who leaves. What others who stay may pick up too is left to them.
+/// The same for one who leaves.
 void settle(Map&, Player& leaver);
 
 /// Shows the player that it waits, when it is earned and again after each login.

@@ -122,6 +122,7 @@ class Map {
   std::int32_t endTime = 0;  // 0 none
   From from = From::openGround;
   bool isFarm = false;       // open ground, though private; what is entered from it leads back to it
+  bool costsEntry = false;   // of a public one: what lies there for a player comes along when he leaves
   double peaceUntil = 0;     // until its battle begins no player strikes another
   double keptUntil = 0;      // an empty private map is destroyed then
   std::set<double> awaited;  // roles that lost their connection here and may come back

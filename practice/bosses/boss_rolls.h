@@ -1,10 +1,12 @@
-// The roll for a boss's drops, for whoever has killed it.
+// The dice for a boss's drops: everybody who was there when it died may throw once for each, and the highest
+// throw gets it.
 #pragma once
-#include "practice/player.h"
+#include "practice/world.h"
 
 namespace practice {
 
-/// For two of these items, a cell of ids joined by "|".
-void startRoll(Player&, std::string_view drops);
+/// For two of these items, a cell of ids joined by "|", which are made for the killer. Whoever hasn't
+/// answered in time is thrown for, connected or not.
+void startRoll(Map&, Player& killer, std::string_view drops);
 
 }  // namespace practice

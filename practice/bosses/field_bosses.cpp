@@ -69,7 +69,7 @@ void rewardFieldBoss(Server&, const MonsterDied& death) {
     token.typeid_ = kBossScoreToken;
     helper->send(m_boss_share_reward_toc{{token}});
   }
-  startRoll(death.killer, group->rewardsId[death.killer.category()]);
+  startRoll(death.map, death.killer, group->rewardsId[death.killer.category()]);
 }
 
 /// The guide's boss waits in a private map.

@@ -85,6 +85,9 @@ const Answers secretRealms = {
     on(buyRealmEntries),
     when(useRealmEntry),
     when(announceRealmBoss),
+    when([](Server&, const MapOpened& opened) {
+      if (gameconfig::realmBossOfMap[opened.map.id]) opened.map.costsEntry = true;
+    }),
     whenLoggedIn(listRealms),
     whenNewDay([](Player& player) {
       if (player.loggedIn) listRealms(player);

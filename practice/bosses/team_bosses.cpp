@@ -109,9 +109,12 @@ void startBossTeam(Player& player) {
   player.today<BossTeams>() = {};
 
   map.spawn(boss.typeid_, {boss.findXPos, boss.findYPos}, false);
-  map.onCleared = [&row, &boss](Player& killer) {
-    give(killer, {item(static_cast<int>(gameconfig::numbers(row.item).at(0)))});
-    startRoll(killer, boss.DropShowId);
+  map.onMonsterDied = [&row, &boss](Monster&, Player& killer) {
+    const Thing prize = item(static_cast<int>(gameconfig::numbers(row.item).at(0)));
+    killer.map->visitAll([&](Player& member) {
+      if (!member.isCompanion()) give(member, {prize});
+    });
+    startRoll(*killer.map, killer, boss.DropShowId);
   };
   sendTo(player, map);
   for (const p_team_role_info& member : team.roles)

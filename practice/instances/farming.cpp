@@ -31,6 +31,7 @@ void payForFarming(Player& player, int mapId) {
 void stockFarmingMap(Server&, const MapOpened& opened) {
   Map& map = opened.map;
   if (!isFarmingMap(map.id)) return;
+  map.costsEntry = true;
   const int type = monsterOfLevel(gameconfig::mapServerVO.at(map.id).enter_min_level);
   const p_pos start = arrivalOn(map.id);
   for (int i = 0; i < 16; ++i) map.spawn(type, {start.tx - 6 + i % 4 * 4, start.ty - 6 + i / 4 * 4});

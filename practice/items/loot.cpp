@@ -13,7 +13,6 @@
 #include "practice/attributes.h"
 #include "practice/characters/outfit.h"
 #include "practice/rules.h"
-#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
@@ -107,9 +106,9 @@ const Answers keptPromises = {when(keepPromises)};
 
 }  // namespace
 
-void dropFor(Map& map, Player& killer, p_map_dropthing thing, MapCell where) {
+void dropFor(Map& map, Player& owner, p_map_dropthing thing, MapCell where) {
   thing.owner_visible = true;
-  for (Player* member : companyOf(killer)) thing.roles.push_back(member->id());
+  thing.roles = {owner.id()};
   map.drop(std::move(thing), where);
 }
 

@@ -4,8 +4,8 @@
 
 namespace practice {
 
-/// Lays something down for the killer and those of his team who are there; nobody else sees it.
-void dropFor(Map& map, Player& killer, p_map_dropthing thing, MapCell where);
+/// Lays something down for the player; nobody else sees it.
+void dropFor(Map& map, Player& owner, p_map_dropthing thing, MapCell where);
 /// The things of a drop cell (see itemsBySex) that are made for the role (0) or one of its heroes.
 std::vector<int> dropsFor(Player&, std::string_view drops, int heroSeq = 0);
 /// Money and what `monsterVO`, or else the farming map, lists for it. A boss leaves a piece of equipment for

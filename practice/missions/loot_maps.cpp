@@ -76,6 +76,9 @@ const Answers lootMaps = {
          leaveLootMap),
     on(listBosses),
     when(announceBoss),
+    when([](Server&, const MapOpened& opened) {
+      if (gatekeeperOf(opened.map.id)) opened.map.costsEntry = true;
+    }),
 };
 
 }  // namespace

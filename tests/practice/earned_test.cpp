@@ -118,7 +118,7 @@ TEST_F(EarnedRewards, WhoLeavesTakesWhatOnlyHeCouldPickUp) {
   sendTo(*server.online(other), map);
   mate.enter();
   map.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id}}, {5, 5});
-  map.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id, other}}, {5, 5});
+  map.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {other}}, {5, 5});
   const auto before = owned();
   sendBack(player());
   client->enter();

@@ -9,6 +9,8 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/proto/team_boss.h"
+#include "practice/bosses/boss_rolls.h"
 #include "practice/commands.h"
 #include "practice/fight.h"
 #include "practice/items/loot.h"
@@ -155,7 +157,7 @@ TEST_F(Meeting, WhoRefusesInvitationsGetsNone) {
   EXPECT_EQ(client.ask<m_common_error_toc>(m_family_invite_tos{friendly.id()}).error_str, "对方拒绝帮会邀请");
 }
 
-TEST_F(Meeting, ATeamSharesWhatAMonsterGives) {
+TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
   const auto kill = [&] {
     Map& map = *player.map;
     Monster& monster = *map.spawn(map.monsters.front().info.typeid_, {field, field}, false);
@@ -171,7 +173,42 @@ TEST_F(Meeting, ATeamSharesWhatAMonsterGives) {
   joinTeam(player, friendly);
   kill();
   EXPECT_GT(friendly.role().attr.exp, before);
-  EXPECT_FALSE(player.map->dropsInSight(friendly).empty());
+  EXPECT_EQ(total(friendly, Deeds::killed), total(player, Deeds::killed) - 1);
+  EXPECT_TRUE(player.map->dropsInSight(friendly).empty());
+  EXPECT_FALSE(player.map->dropsInSight(player).empty());
+}
+
+/// The other is asked again at his next login, and thrown for when the time is over.
+TEST_F(Meeting, WhoWasThereThrowsTheDiceAndTheHighestThrowGetsIt) {
+  constexpr int stone = 1110041, rounds = 20;
+  const double id = friendly.id();
+  int mine = countInBag(player, stone), his = countInBag(friendly, stone);
+  const int before = mine + his;
+  for (int round = 0; round < rounds; ++round) {
+    startRoll(*player.map, player, fmt::format("{}", stone));
+    sendTo(player, camp + 1);  // he throws among strangers
+    const auto open = client.get<m_team_boss_roll_info_toc>();
+    ASSERT_EQ(open.roll_info.size(), 1u);
+    client.enter();
+    client.ask<m_team_boss_roll_finish_toc>(m_team_boss_roll_tos{open.roll_info[0].id, 1});
+    EXPECT_EQ(countInBag(player, stone) + countInBag(*server.online(id), stone), before + round);
+    if (round == 0) {
+      other.link->close("he leaves");
+      other.pass(1);
+      other.~Client();
+      new (&other) Client(server);
+      other.resume(id, "other");
+    }
+    const auto again = other.get<m_team_boss_roll_info_toc>();
+    EXPECT_EQ(again.roll_info.at(0).id, open.roll_info[0].id);
+    client.pass(2 * kMinute);
+    sendTo(player, camp, {field, field});
+    client.enter();
+  }
+  Player& returned = *server.online(id);
+  EXPECT_EQ(countInBag(player, stone) + countInBag(returned, stone), before + rounds);
+  EXPECT_GT(countInBag(player, stone), mine);
+  EXPECT_GT(countInBag(returned, stone), his);
 }
 
 TEST_F(Meeting, AMinerCanBeRobbedByAnotherPlayerButNotByItsOwner) {

@@ -87,9 +87,9 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   ASSERT_EQ(mapId(), lair);
   fight(boss);
   EXPECT_TRUE(until([] { return sees("击杀BOSS参与奖"); }));
-  const auto drops = onServer().today<m_team_boss_roll_info_toc>().roll_info;
+  const auto before = practice::bagOf(onServer()).goods.size();
   press(byKey("dice"));
-  EXPECT_EQ(inBag(drops.at(0).typeid_), 1);
+  EXPECT_EQ(practice::bagOf(onServer()).goods.size(), before + 1);
   pass(1);
   wearWhatIsOffered();
   press(byKey("dice"));
