@@ -1,6 +1,5 @@
 // Entering maps, walking on them, changing them, and picking up what lies there.
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/proto/move.h"
 #include "practice/answers.h"
 #include "practice/items.h"
@@ -26,21 +25,38 @@ void changeMap(Player& player, const m_map_change_map_tos& ask) {
   if (mayTravel(player, {.mapId = ask.mapid})) sendTo(player, ask.mapid, {ask.tx, ask.ty});
 }
 
-/// Who asks for the very cell of an NPC would be hidden behind it.
-MapCell landingPlace(Server& server, int mapId, MapCell asked) {
-  const bool taken = std::ranges::any_of(gameconfig::npcBaseVo, [&](const NpcBaseVoRow& npc) {
-    return npc.mapid == mapId && npc.xpos == asked.tx && npc.ypos == asked.ty;
-  });
-  const MapCell beside{asked.tx + 1, asked.ty + 1};
-  return taken && server.map(mapId).ways.isWalkable(beside.tx, beside.ty) ? beside : asked;
+/// On their way, so that whoever comes onto the map sees them walk on.
+struct Walk {
+  MapCell here;
+  std::vector<std::uint8_t> ahead;  // the cells to come, x and y in turn
+};
+struct Walks {
+  std::map<double, Walk> byRole;
+};
+
+void follow(Player& player, Walk& walk) {
+  walk.here = cellOf(player.role().pos.pos);
+  for (std::size_t i = 0; i + 1 < walk.ahead.size(); i += 2)
+    if (MapCell{walk.ahead[i], walk.ahead[i + 1]} == walk.here) {
+      walk.ahead.erase(walk.ahead.begin(), walk.ahead.begin() + static_cast<std::ptrdiff_t>(i) + 2);
+      return;
+    }
+}
+
+void showWalk(Player& player, const Looks& looks) {
+  if (!player.map) return;
+  const auto& walks = player.map->state<Walks>().byRole;
+  const auto walk = walks.find(player.id());
+  if (walk != walks.end() && walk->second.here == cellOf(player.role().pos.pos))
+    looks.role.last_walk_path = walk->second.ahead;
 }
 
 void teleport(Player& player, const m_map_transfer_tos& ask) {
   if (!mayTravel(player, {.mapId = ask.mapid, .teleport = true, .changeType = ask.change_type})) return;
   player.send(m_map_transfer_toc{.succ = true});
-  const MapCell cell = landingPlace(player.server, ask.mapid, {ask.tx, ask.ty});
+  const MapCell cell{ask.tx, ask.ty};
   if (ask.mapid == player.map->id)
-    jumpTo(player, cell, ask.change_type);
+    jumpTo(player, player.map->freeCell(cell), ask.change_type);
   else
     sendTo(player, ask.mapid, cell);
 }
@@ -48,10 +64,10 @@ void teleport(Player& player, const m_map_transfer_tos& ask) {
 void walk(Player& player, const m_move_walk_tos& ask) {
   if (!player.map) return;
   p_pos& pos = player.role().pos.pos;
-  if (player.map->ways.isWalkable(ask.pos.tx, ask.pos.ty))
-    pos = ask.pos;
-  else
-    player.send(m_move_sync_toc{.roleid = player.id(), .pos = pos});
+  if (!player.map->ways.isWalkable(ask.pos.tx, ask.pos.ty))
+    return player.send(m_move_sync_toc{.roleid = player.id(), .pos = pos});
+  pos = ask.pos;
+  follow(player, player.map->state<Walks>().byRole[player.id()]);
 }
 
 void pickUp(Player& player, const m_map_dropthing_pick_tos& ask) {
@@ -91,7 +107,11 @@ const Answers maps = {
       const m_move_walk_path_toc seen{
           .roleid = player.id(), .tx = ask.tx, .ty = ask.ty, .walk_path = ask.walk_path};
       player.map->tell(seen, &player);
+      Walk& walk = player.map->state<Walks>().byRole[player.id()] = {.ahead = ask.walk_path};
+      follow(player, walk);
     }),
+    when(showWalk),
+    whenLeaving([](Player& player) { player.map->state<Walks>().byRole.erase(player.id()); }),
 };
 
 }  // namespace

@@ -141,12 +141,8 @@ void arrive(Player& player) {
   const bool again = player.map != nullptr;
   if (again) std::erase(player.map->players, &player);
   Map& map = player.instance ? *player.instance : player.server.map(pos.map_id);
-  if (!map.ways.isWalkable(pos.pos.tx, pos.pos.ty)) pos.pos = posOf(map.near(cellOf(pos.pos), 1));
-  // Two figures on one cell hide each other.
-  const auto isThere = [&](Player* other) {
-    return !other->isCompanion() && cellOf(other->role().pos.pos) == cellOf(pos.pos);
-  };
-  if (!again && std::ranges::any_of(map.players, isThere)) pos.pos = posOf(map.near(cellOf(pos.pos), 3));
+  if (const MapCell free = again ? cellOf(pos.pos) : map.freeCell(cellOf(pos.pos)); free != cellOf(pos.pos))
+    pos.pos = posOf(free);
 
   const m_map_enter_toc reply = sightOf(player, map);
   map.tell(m_map_slice_enter_toc{.roles = {reply.role_map_info}});

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "gamecore/config/map_size.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/monster.h"
@@ -43,6 +44,10 @@ std::uint8_t direction(const p_pos& from, const p_pos& to) {
 
 Map::Map(Server& server, int id, bool isPrivate) : server(server), id(id), isPrivate(isPrivate) {
   cells.setFolder((dataFolder() / "maps").string());
+  cells.placesOf = [](int map) {
+    const auto [columns, rows] = gameconfig::sizeOfUndrawnMap(map);
+    return MapPlaces{.columns = columns, .rows = rows};
+  };
   cells.setCurrentMapData(id);
   if (isPrivate) return;
   for (const ElementposRow* place : gameconfig::elementmapmonster[id]) {
@@ -300,6 +305,28 @@ void Map::step(Monster& monster, MapCell toward) {
 }
 
 int Map::roll(int least, int most) { return server.roll(least, most); }
+
+MapCell Map::freeCell(MapCell wanted) const {
+  const auto isFree = [&](MapCell cell) {
+    return ways.isWalkable(cell.tx, cell.ty) &&
+           std::ranges::none_of(gameconfig::elementmapnpc[id],
+                                [&](const ElementposRow* npc) {
+                                  return MapCell{npc->tx, npc->ty} == cell;
+                                }) &&
+           std::ranges::none_of(players, [&](Player* player) {
+             return !player->isCompanion() && cellOf(player->role().pos.pos) == cell;
+           });
+  };
+  constexpr int farthest = 10;
+  // Those in front of him first.
+  for (int ring = 0; ring <= farthest; ++ring)
+    for (int dy = ring; dy >= -ring; --dy)
+      for (int dx = ring; dx >= -ring; --dx)
+        if (const MapCell cell{wanted.tx + dx, wanted.ty + dy};
+            std::max(std::abs(dx), std::abs(dy)) == ring && isFree(cell))
+          return cell;
+  return wanted;
+}
 
 MapCell Map::near(MapCell cell, int reach) {
   for (int i = 0; i < 20; i++) {

@@ -104,6 +104,8 @@ class Map {
 
   /// A free cell at most `reach` away.
   MapCell near(MapCell, int reach);
+  /// This cell, or the nearest on which neither an NPC nor a player stands, who would hide each other.
+  MapCell freeCell(MapCell) const;
   int roll(int least, int most);
   /// For anything that stands on this map.
   std::int32_t newId() { return nextId_++; }
