@@ -76,7 +76,7 @@ void changeLevel(Player& player, int level, double gained) {
   refreshAttributes(player, {.heal = role.fight.hp > 0});
   if (player.map && level > before)
     player.map->tell(m_role2_levelup_other_toc{.roleid = player.id()}, &player);
-  reached(player, Deeds::level, level);
+  reached(player, Deeds::level, role.attr.history_max_level);  // stays when a level is given away
   happen(player, LevelChanged{before, level});
 }
 
@@ -137,6 +137,12 @@ void setHealth(Player& player, int hp) {
   player.map ? player.map->tell(change) : player.send(change);
 }
 
+/// Beside the name: the official rank, or else the month card.
+static std::int16_t badgeOf(const p_role_attr& attr) {
+  enum { none, monthCard, officialRank };
+  return attr.guanwei_level > 0 ? officialRank : attr.yueka_vip > 0 ? monthCard : none;
+}
+
 p_map_role onMap(Player& player) {
   const auto& [base, fight, pos, attr, ext] = player.role();
   p_map_role seen{.role_id = base.role_id,
@@ -160,6 +166,7 @@ p_map_role onMap(Player& player) {
                   .grade = attr.grade,
                   .super_vip_level = attr.super_vip_level,
                   .yueka_vip = attr.yueka_vip,
+                  .noble_icon_type = badgeOf(attr),
                   .neigong = fight.neigong,
                   .max_neigong = fight.max_neigong,
                   .guanwei_level = attr.guanwei_level,

@@ -185,6 +185,7 @@ void endRoyalSiege(Server& server, const ActivityEnded& ended) {
   palace.removeMonsters();
   palace.state<PalaceGarrison>() = {};
   server.visitAll(payBesieger);
+  for (Player* player : server.online()) showLooks(*player);
 }
 
 p_role_style figureOf(Player& player) {
@@ -225,6 +226,10 @@ const Answers royalSiege = {
         server.map(kRoyalCity).tell(m_map_slice_enter_toc{.portal_list = kPalaceGates});
     }),
     when(endRoyalSiege),
+    when([](Player& player, const Looks& looks) {
+      looks.role.is_king = player.id() == castellanId(player.server);
+      looks.role.is_king_family = player.role().base.family_id > 0 && holdsPalace(player);
+    }),
     everySecond([](Player& player) {
       if (player.map->id == kRoyalPalace && !isBesieging(player)) return leavePalace(player);
       if (player.map->id == kRoyalPalace) takePalace(player);  // its last defender may have fallen or left
