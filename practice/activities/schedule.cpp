@@ -109,7 +109,10 @@ const Answers activitySchedule = {
       if (const ActivityRow* row = activityOfMap(journey.mapId))
         joinActivity(player, {static_cast<std::int16_t>(row->id)});
     }),
-    on([](Player& player, const m_activity_quit_tos&) { sendBack(player); }),
+    // In the moment in which it ends he is on his way back already.
+    on([](Player& player, const m_activity_quit_tos&) {
+      if (player.instance) sendBack(player);
+    }),
     whenNewDay(sendSchedule),
     when(keepSchedule),
     when([](Server& server, const ActivityStarted& started) {
