@@ -1,4 +1,5 @@
 // A player's way through everything about his characters, against the practice server.
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/heroes.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
@@ -254,6 +255,22 @@ TEST_F(VeteranCharacters, TheMenuLeadsThroughAllOwnWindowsOneAtATime) {
     EXPECT_EQ(count(byPicture("#common/close1.png")), 1);
     EXPECT_EQ(sees("特殊装备"), entry == std::string("角\n色"));
   }
+}
+
+TEST_F(VeteranCharacters, AWornGodStoneIsSeenAndTakenOff) {
+  constexpr int ruby = 810002;
+  const auto& held = BagModel::getInstance().getBagGoodsByTypeid(ruby);
+  practice::giveItem(onServer(), ruby, 1);
+  pass(0.1);
+  Dispatcher::dispatchEvent(REQUEST_LOAD_EQUIP, {held.at(0)});
+  pass(0.1);
+  EXPECT_TRUE(held.empty());
+  openRoleWindow(*this);
+  press("特殊装备");
+  press(byPicture("#bingjian/icon_128.png"));
+  press(byKey("bg1"));
+  press("卸下");
+  EXPECT_EQ(held.size(), 1u);
 }
 
 TEST_F(VeteranCharacters, AnotherPlayersPurgatorySkillIsExplained) {

@@ -3,12 +3,14 @@
 #include "gamecore/config/tables/equip_kind.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/characters/role/role_equip_item.h"
+#include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
 
 // The pages, by the numbers of their pictures.
-constexpr int ringPage = 95, heroEquipPage = 5;
+constexpr int ringPage = 95, heroEquipPage = 5, stonePage = 128;
+constexpr int firstStone = 128, lastStone = 136;  // load positions
 
 /// Slots at consecutive load positions, one for each picture.
 Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, int firstPosition,
@@ -18,9 +20,11 @@ Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, in
   for (int place = 0; const int picture : pictures) {
     auto slot =
         newRoleEquipItem(who, firstPosition + place, {.bgicon = fmt::format("#role/{}.png", picture)});
-    if (const EquipKindRow* kind = gameconfig::equipKind[slot->loadposition()])
-      ui::addChildEx(*slot, ui::newLabel(kind->name, {.size = 16}), {0.5f, 0}, {0, -14},
-                     anchored(0.5f, 0.5f));
+    const EquipKindRow* kind = gameconfig::equipKind[slot->loadposition()];
+    ui::addChildEx(
+        *slot,
+        ui::newLabel(kind ? kind->name : RoleModel::getNameByPosition(slot->loadposition()), {.size = 16}),
+        {0.5f, 0}, {0, -14}, anchored(0.5f, 0.5f));
     form.add(fmt::format("bg{}", ++place), std::move(slot));
   }
   return page;
@@ -28,6 +32,17 @@ Own<Node> newSlotPage(std::string_view layoutName, const ShownCharacter& who, in
 
 Own<Node> newRoleRingView(const ShownCharacter& who) {
   return newSlotPage("RoleRingView", who, 141, std::vector(10, 107));
+}
+
+/// The god stones. They are upgraded elsewhere, but only here they are seen and taken off.
+Own<Node> newRoleStoneView(const ShownCharacter& who) {
+  return newSlotPage("RoleRingView", who, firstStone, std::vector(lastStone - firstStone + 1, 128));
+}
+
+bool wearsStones(const ShownCharacter& who) {
+  for (int position = firstStone; position <= lastStone; ++position)
+    if (who.getModel(position)->id != 0) return true;
+  return false;
 }
 
 Own<Node> newRoleHeroEquipView(const ShownCharacter& who) {
@@ -45,8 +60,9 @@ RoleBingJianView::RoleBingJianView(ShownCharacter who)
   form_.add("pageBg", ui::new9Spr("#common/middleBj.png", {510, 330}));
   form_.add("backBtn", ui::newCustomButton({"#bingjian/6.png"}))->onClick([this] { removeFromParent(); });
 
-  const std::vector<int> pages =
-      who_.roleIndex() == 1 ? std::vector{ringPage, heroEquipPage} : std::vector{heroEquipPage};
+  std::vector<int> pages = {heroEquipPage};
+  if (who_.roleIndex() == 1) pages.insert(pages.begin(), ringPage);
+  if (who_.roleIndex() == 1 && wearsStones(who_)) pages.push_back(stonePage);
   for (int place = 0; const int page : pages) {
     const auto button = form_.add(fmt::format("listBtnType{}{}", pages.size(), ++place),
                                   ui::newCustomButton({fmt::format("#bingjian/icon_{}.png", page)}));
@@ -63,5 +79,7 @@ void RoleBingJianView::showPage(int page) {
   title_->setImage(fmt::format("#bingjian/title_{}.png", page));
   marker_->setPosition(buttons_[page]->getPosition());
   ui::removeSelf(page_);
-  page_ = addChild(page == ringPage ? newRoleRingView(who_) : newRoleHeroEquipView(who_));
+  page_ = addChild(page == ringPage    ? newRoleRingView(who_)
+                   : page == stonePage ? newRoleStoneView(who_)
+                                       : newRoleHeroEquipView(who_));
 }

@@ -1,5 +1,5 @@
-// The special equipment of a character, which has no place around the figure: the main role's special rings,
-// and everybody's hero equipment. It lies over one half of the role window.
+// The special equipment of a character, which has no place around the figure: the main role's special rings
+// and god stones, and everybody's hero equipment. It lies over one half of the role window.
 #pragma once
 #include <map>
 
