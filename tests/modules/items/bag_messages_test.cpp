@@ -64,16 +64,21 @@ TEST_F(BagMessages, ATidyDropsAStackThatWasMergedWhereverItLay) {
 }
 
 TEST_F(BagMessages, ASilencedQuestionStillProtectsOtherItems) {
-  fillBag({inBagCell(1, ironOre), inBagCell(2, ironOre), inBagCell(3, goldOre)});
+  p_goods blessed = inBagCell(4, woodenSword);
+  blessed.luck = 7;
+  fillBag({inBagCell(1, woodenSword), inBagCell(2, woodenSword), inBagCell(3, goldOre), blessed});
   const auto discard = [&](int id) { raise(EventType::REQUEST_DELETE, bag().getBagGoodsById(id)); };
   discard(1);
   press("今日不再提示");
   press("确 定");
   discard(2);
   EXPECT_EQ(std::ssize(sent<m_goods_destroy_tos>()), 2);
-  discard(3);
-  EXPECT_EQ(std::ssize(sent<m_goods_destroy_tos>()), 2);
-  EXPECT_TRUE(sees("您将要丢弃"));
+  for (const int other : {3, 4}) {
+    discard(other);
+    EXPECT_EQ(std::ssize(sent<m_goods_destroy_tos>()), 2);
+    EXPECT_TRUE(sees("您将要丢弃")) << other;
+    press("取 消");
+  }
 }
 
 TEST_F(BagMessages, AQuestionActsOnTheItemThatItAskedAbout) {

@@ -1,4 +1,5 @@
 // Selling, destroying, splitting, moving and tidying items, buying cells, and claiming orbs.
+#include "gamecore/common/judgements.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/proto_manager.h"
@@ -23,9 +24,10 @@ std::string_view nameOf(const GoodsModel& item) {
   return item.name.empty() ? item.itemConfig->name : item.name;
 }
 
-/// Who wants to hear no more questions about this item still wants to be asked about others.
+/// Who wants to hear no more questions about this item still wants to be asked about others, and always about
+/// a piece on which something has been spent.
 std::string perType(std::string_view question, const GoodsModel& item) {
-  return fmt::format("{} {}", question, item.typeid_);
+  return GameUtil::isImproved(item) ? "" : fmt::format("{} {}", question, item.typeid_);
 }
 
 }  // namespace
