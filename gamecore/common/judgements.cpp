@@ -113,15 +113,13 @@ GoodsPtr getBestEquip(int kind, int category, int sex) {
   kind = kindForSlot(kind);
   const Wearer wearer = {1, category ? category : myRole.category, sex ? sex : myRole.sex};
   GoodsPtr best;
-  const auto rank = [](const GoodsModel& goods) {
-    return std::tuple(goods.itemConfig->gradeNeed, goods.level, goods.reinforce_result);
-  };
   for (const GoodsPtr& goods : BagModel::getInstance().getAllBagEquip()) {
     const ItemVoRow& type = *goods->itemConfig;
-    if (type.kind != kind || type.level > myRole.level || type.gradeNeed > myRole.grade ||
-        !fits(type, wearer))
-      continue;
-    if (!best || rank(*goods) > rank(*best)) best = goods;
+    if (type.kind != kind || !isReached(type) || !fits(type, wearer)) continue;
+    const bool isSame = best && best->itemConfig == &type;
+    if (!best || isStronger(type, *best->itemConfig) ||
+        (isSame && goods->reinforce_result > best->reinforce_result))
+      best = goods;
   }
   return best;
 }

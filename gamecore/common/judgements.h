@@ -20,8 +20,8 @@ int wearerFor(const GoodsModel& goods);
 /// Of the slots where a piece that belongs in `slot` may be worn, the empty or weaker one.
 int weakerSlot(int heroIndex, int slot);
 
-/// The best piece of the bag for a slot: by rebirth grade, then level, then forging. Class and sex 0: the
-/// main role's. Null: there is none.
+/// The strongest piece of the bag that may be worn in a slot; of two of a type the better forged one. Class
+/// and sex 0: the main role's. Null: there is none.
 GoodsPtr getBestEquip(int kind, int category = 0, int sex = 0);
 
 /// Pieces of the bag that are better than what is worn, one for each slot.
