@@ -20,6 +20,7 @@
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team.h"
 #include "gamecore/proto/war_terminator.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/util/paths.h"
 #include "practice/commands.h"
@@ -247,7 +248,7 @@ const std::vector<Prompt>& allPrompts() {
        commanding("fill-orb"),
        {icon("julingzhu"), "领取"},
        {},
-       usingUp(kOrb),
+       [](WholeClient&) { return BagModel::getInstance().getJulingzhuFullNumByTypeId(kOrb) == 0; },
        commanding(fmt::format("item {}", kOrb))},
       {"mine",
        commanding("dug"),
