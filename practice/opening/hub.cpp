@@ -88,6 +88,14 @@ int progressIn(Player& player, const OpenServerActivityRow& tier) {
   return 0;
 }
 
+/// Bosses of one name live on several maps.
+bool hasKilledNamesake(Player& player, int bossId) {
+  const MonsterVoRow& shown = found(gameconfig::monsterVO[bossId]);
+  return std::ranges::any_of(gameconfig::monsterVO, [&](const MonsterVoRow& boss) {
+    return boss.displayName == shown.displayName && total(player, Deeds::killedBoss, boss.typeid_) > 0;
+  });
+}
+
 p_fetch stateOf(Player& player, const OpenServerActivityRow& tier) {
   const auto needs = gameconfig::numbers(tier.condition);
   p_fetch state{
@@ -97,10 +105,8 @@ p_fetch stateOf(Player& player, const OpenServerActivityRow& tier) {
   bool earned = !needs.empty() && state.progress >= needs.back();
   if (tier.type == bossHunt) {
     for (const auto group : gameconfig::pieces(tier.condition)) {
-      const auto ids = gameconfig::numbers(group);
-      const bool killed = std::ranges::any_of(
-          ids, [&](auto id) { return total(player, Deeds::killed, static_cast<int>(id)) > 0; });
-      state.boss_list.push_back({static_cast<int>(ids.front()), killed});
+      const int shown = static_cast<int>(gameconfig::numbers(group).front());
+      state.boss_list.push_back({shown, hasKilledNamesake(player, shown)});
     }
     earned = std::ranges::all_of(state.boss_list, &p_act_open_boss::status);
   }

@@ -42,10 +42,9 @@ struct NewServer : GameTest {
 
 TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   enterOnDayThree();
-  for (const int boss : {901003001, 902002003, 903003001, 904003002}) {
-    practice::did(onServer(), practice::Deeds::killed, 1, boss);
+  // Two of them are namesakes of those on the cards.
+  for (const int boss : {510001101, 902002003, 790001003, 904003002})
     practice::did(onServer(), practice::Deeds::killedBoss, 1, boss);
-  }
   server().command("recharge 9800");
   pass(1);
   press(byPicture("#mainui/mainui_kaifuqingdian.png"));
