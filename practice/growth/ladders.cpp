@@ -65,7 +65,9 @@ struct Ladder {
     record.bless += added;
     if (record.level == 0 || record.bless >= next.max_bless) {
       answer = nextStar ? kNewStar : kNewLevel;
+      const int left = record.level == 0 ? 0 : record.bless - next.max_bless;
       set(player, heroSeq, next.level, next.star);
+      record.bless = left;
     }
     player.send(Reply{false, answer, record.level, record.star, record.bless, added, heroSeq});
   }

@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/shendian.h"
 #include "gamecore/proto/icon_ids.h"
+#include "gamecore/util/strings.h"
 #include "practice/hud/icons.h"
 #include "practice/missions/mission.h"
 
@@ -278,12 +279,19 @@ Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> o
   return map;
 }
 
+/// The weakest of that level. Those of other instances may be far stronger than their level says.
 int monsterOfLevel(int level) {
+  constexpr int openMap = 0, idleFarm = 6;
   const MonsterVoRow* best = nullptr;
   for (const MonsterVoRow& row : gameconfig::monsterVO) {
     if (row.type != 1 || row.bossType != 0 || row.hp <= 1 || row.exp == 0) continue;
+    const MapServerVoRow* home = gameconfig::mapServerVO[wholeNumber(row.findMapName)];
+    if (!home || (home->is_copy != openMap && home->is_copy != idleFarm)) continue;
     if (row.npcPicId.find('|') != std::string_view::npos) continue;  // looks like a player
-    if (!best || std::abs(row.level - level) < std::abs(best->level - level)) best = &row;
+    const auto rank = [level](const MonsterVoRow& one) {
+      return std::pair(std::abs(one.level - level), one.hp);
+    };
+    if (!best || rank(row) < rank(*best)) best = &row;
   }
   return found(best).typeid_;
 }

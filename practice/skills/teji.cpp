@@ -53,7 +53,9 @@ SecretMission* secretMissionOf(Player& player, int heroSeq) {
 
 void sendSecretSkills(Player& player) {
   auto& missions = player.kept<SecretSkills>().missions;
-  std::erase_if(missions, [&](const SecretMission& one) { return isActive(player, one.skill_id); });
+  // By the hero, since two may be of one class in the middle of a class transfer.
+  std::erase_if(missions,
+                [&](const SecretMission& one) { return skillLevel(player, one.skill_id, one.hero_seq) > 0; });
   m_teji_skill_list_toc list;
   for (const TejiRow& row : gameconfig::teji) {
     if (row.mission_id != 1) continue;

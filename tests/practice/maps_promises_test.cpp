@@ -27,6 +27,7 @@
 #include "practice/attributes.h"
 #include "practice/characters/outfit.h"
 #include "practice/fight.h"
+#include "practice/instances/copies.h"
 #include "practice/items/loot.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
@@ -65,6 +66,11 @@ std::vector<const MapServerVoRow*> mapsBehind(const NpcEnterMapRow& npc) {
 std::pair<int, int> boundsIn(std::string_view text) {
   const auto numbers = gameconfig::numbers(text);
   return {static_cast<int>(numbers.front()), static_cast<int>(numbers.back())};
+}
+
+TEST(MapPromises, OrdinaryMonstersGrowEvenlyWithTheirLevel) {
+  const auto healthAt = [](int level) { return found(gameconfig::monsterVO[monsterOfLevel(level)]).hp; };
+  for (int level = 20; level < 130; ++level) EXPECT_LT(healthAt(level + 1), healthAt(level) * 1.5) << level;
 }
 
 TEST(MapPromises, AnEntranceNamesTheBossesOfItsMapsWhatTheyLeaveAndWhenTheyComeBack) {

@@ -28,16 +28,19 @@
 #include "gamecore/proto/festival_activity.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/letter.h"
+#include "gamecore/proto/mount.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/payshop.h"
 #include "gamecore/proto/provisional/commerce.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/proto/school.h"
 #include "gamecore/proto/shop.h"
+#include "gamecore/proto/teji.h"
 #include "practice/collections/titles.h"
 #include "practice/instances/copies.h"
 #include "practice/items/item_use.h"
 #include "practice/rules.h"
+#include "practice/skills/skill.h"
 #include "tests/config/item_references.h"
 #include "tests/practice/bare_client.h"
 
@@ -147,6 +150,32 @@ TEST_F(ThingPromises, AClassTransferKeepsWhatElixirsHaveGiven) {
   player.ask(m_role2_tranf_career_tos{.catetory = 2});
   ASSERT_EQ(player.category(), 2);
   EXPECT_EQ(player.role().fight.max_attack, after);
+}
+
+TEST_F(ThingPromises, BlessingBeyondTheBarCountsForTheNextStar) {
+  Player& player = client.play({.level = 120});
+  server.command("day 20");
+  server.command("mount 1 1");
+  const MountRow& next = found(gameconfig::mount[1][2]);
+  const int added = 2 * next.cost_item_num, steps = (next.max_bless + added - 1) / added;
+  give(player, {item(next.cost_item_id, steps * next.cost_item_num)});
+  m_mount_upgrade_toc mount;
+  for (int i = 0; i < steps; ++i) mount = client.ask<m_mount_upgrade_toc>(m_mount_upgrade_tos{});
+  EXPECT_EQ(mount.star, 2);
+  EXPECT_EQ(mount.new_bless, steps * added - next.max_bless);
+  EXPECT_GT(mount.new_bless, 0);
+}
+
+TEST_F(ThingPromises, AClassTransferKeepsAHerosSecretMission) {
+  Player& player = client.play({.category = 1, .level = 120, .grade = 12});
+  server.command("hero");
+  constexpr int ownSkill = 106, herosSkill = 206;
+  setSkill(player, ownSkill, 1);
+  player.ask(m_teji_accept_skill_mission_tos{.hero_seq = 1, .skill_id = herosSkill});
+  ASSERT_EQ(client.get<m_teji_skill_mission_info_toc>().skill_id, herosSkill);
+  give(player, {item(21700201)});
+  player.ask(m_role2_tranf_career_tos{.catetory = 2});
+  EXPECT_EQ(client.get<m_teji_skill_mission_info_toc>().skill_id, ownSkill) << "the hero's at the same place";
 }
 
 // --- Every prize can be reached ---
