@@ -9,6 +9,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/proto/common.h"
+#include "gamecore/proto/sanjie_tower.h"
 #include "gamecore/proto/slot_foster.h"
 #include "tests/modules/forge/forge_test.h"
 
@@ -235,6 +236,13 @@ TEST_F(Stones, AHoleIsOpenedAndStonesAreSetRemovedAndSynthesised) {
   press(byKey("tile9"));
   EXPECT_TRUE(sees("通关三界塔15层开启该部位"));
   EXPECT_TRUE(sees("是否前往三界塔副本?"));
+}
+
+TEST_F(Stones, APositionStaysOpenWhenTheTowerIsReset) {
+  enterAtGrade(0);
+  EXPECT_FALSE(SpecialStoneModel::isOpenByPos(109));
+  say(m_sanjie_tower_info_toc{.old_layer = 5, .current_layer = 0});
+  EXPECT_TRUE(SpecialStoneModel::isOpenByPos(109));
 }
 
 TEST_F(Stones, APositionHoldsOneStoneOfEachSort) {

@@ -32,7 +32,11 @@ std::vector<GoodsPtr> bagStones() {
   });
 }
 
-int clearedLayers() { return SanjieTowerModel::getInstance().getCurrentLayer() - 1; }
+/// What a position has opened with stays open when the tower is reset.
+int clearedLayers() {
+  const SanjieTowerModel& tower = SanjieTowerModel::getInstance();
+  return std::max(tower.getHistoryLayer(), tower.getCurrentLayer() - 1);
+}
 
 }  // namespace
 
