@@ -191,6 +191,20 @@ TEST_F(Social, TheMailSelectionFollowsArrivalsDeletionsAndTakes) {
   EXPECT_TRUE(sees("还有附件未提取！"));
 }
 
+TEST_F(Social, AMailWhoseAnswerIsLostWithTheLineIsOpenedAfterwards) {
+  const m_letter_get_toc list{.letters = {mail(1), mail(2)}};
+  say(list);
+  open(OPEN_CLOSE_MAIL_VIEW);
+  press("第2封");
+  forgetSent();
+  say(list);  // the list is asked for again after the return
+  EXPECT_EQ(lastOpened(), 2);
+  answerOpening();
+  forgetSent();
+  say(list);
+  EXPECT_TRUE(sent<m_letter_open_tos>().empty());
+}
+
 TEST_F(Social, AFullMailBoxAsksForTheRestAfterADeletion) {
   m_letter_get_toc full;
   for (int id = 1; id <= 100; ++id) full.letters.push_back(mail(id));

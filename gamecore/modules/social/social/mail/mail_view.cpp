@@ -169,7 +169,8 @@ int MailView::rowAfter(TableChange change) const {
 void MailView::select(int row) {
   const int mailId = social_.getSimpleMailList().at(row - 1).id;
   list_->setDefaultIndex(row);
-  if (std::exchange(selectedMail_, mailId) == mailId) return;
+  // Without details the answer is still due, or was lost with the line.
+  if (std::exchange(selectedMail_, mailId) == mailId && details_) return;
   ui::removeSelf(details_);  // of the mail before
   lightWhile(*takeBtn_, false);
   const ProtoManager::Asking once;  // after a lost line this mail may be gone
