@@ -117,6 +117,16 @@ TEST_F(Festival, AnEventThatIsOverLosesItsRedPoint) {
   EXPECT_FALSE(MainIcons::isNotice("qingdianhuodong"));
 }
 
+TEST_F(Festival, TheNextOneBeginsWithoutTheRedPointsOfTheLast) {
+  for (const int start : {0, 1000}) {
+    say(m_festival_activity_list_toc{1, "", "", {{10, start, inSeconds(3600)}}});
+    EXPECT_FALSE(marked(10));
+    say(m_festival_activity_hints_toc{1, {10}});
+    say(m_festival_activity_list_toc{1, "", "", {{10, start, inSeconds(3600)}}});
+    EXPECT_TRUE(marked(10));
+  }
+}
+
 TEST_F(Festival, TheLowestUnclaimedWingTierIsOffered) {
   show(8);
   say(m_festival_activity_info_toc{1, 8, {3, 1, 2}, {1, 2, 2}});

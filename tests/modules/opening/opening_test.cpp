@@ -101,6 +101,14 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   EXPECT_FALSE(hasRedPoint("角色等级") || hasRedPoint("全民boss"));
 }
 
+TEST_F(NewServer, TheOpenContestIsThereAfterMidnightToo) {
+  enterOnDayThree("2023-11-15 23:59");
+  openContest(ActConstant::ACC_RECHARGE);
+  EXPECT_TRUE(sees("今日已充值："));
+  pass(70);
+  EXPECT_TRUE(sees("今日已充值："));
+}
+
 TEST_F(NewServer, ALevelReachedWhileItsRaceIsOpenCanBeClaimedAtOnce) {
   enter({.level = 79, .serverDay = 3});
   openHub(HubTab::ROLE);

@@ -19,6 +19,11 @@ void JieRiActModel::initActList(const m_festival_activity_list_toc& reply) {
   listed.listed = true;
   listed.name = reply.festival_name;
   listed.iconPath = icon.empty() ? "" : ActivityUi::knownPicture(fmt::format("#mainui/{}.png", icon), "");
+  // What waited in an earlier festival is over.
+  for (const p_festival& act : reply.festival_list)
+    if (const auto before = listed.actList.find(act.sub_type);
+        before != listed.actList.end() && before->second.start_time != act.start_time)
+      listed.redPoints.erase(act.sub_type);
   listed.actList.clear();
   for (const p_festival& act : reply.festival_list)
     listed.actList[act.sub_type] = {act.sub_type, act.start_time, act.end_time, rows[act.sub_type]};

@@ -62,7 +62,8 @@ class OpenServerAthleticsView : public ui::BasePanel {
     const auto tabs = addChild(make<ui::SideTabs>(newContestPage, [](int type) {
       return type != ActConstant::EXP_LIANZHI || Opening::mayRefineExp();
     }));
-    keep(contestsChanged.listen([tabs] { tabs->setTabs(runningContests()); }));
+    // At midnight one contest is renewed after the other: a frame later all of them are there again.
+    keep(contestsChanged.listen([this, tabs] { after(0, [tabs] { tabs->setTabs(runningContests()); }); }));
     tabs->setTabs(runningContests(), how.type);
   }
 };
