@@ -2,6 +2,7 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/cross_server.h"
@@ -101,6 +102,12 @@ TEST_F(Bosses, AnInvitationWaitsForAFreeScreen) {
   close(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
   EXPECT_TRUE(until(invited, 3));
   EXPECT_FALSE(sees("浴血闭关")) << "it has ended meanwhile";
+  press("取 消");
+
+  SettingModel::getInstance().updateSetting(SettingConstants::HUODONGTUISONG, 0);
+  say(m_activity_check_toc{.id = 1});
+  pass(3);
+  EXPECT_FALSE(invited()) << "the player has switched them off";
 }
 
 TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {

@@ -15,6 +15,7 @@
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
+#include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/scene/scene_events.h"
@@ -93,8 +94,10 @@ struct HeldInvitations : BaseModel<HeldInvitations> {
   std::map<int, m_activity_check_toc> list;
 };
 
-/// Whether the activity goes on and admits the player. In an instance the invitation is held.
+/// Whether the player wants invitations, and the activity goes on and admits him. In an instance the
+/// invitation is held.
 bool mayInvite(const m_activity_check_toc& check) {
+  if (SettingModel::getInstance().getSetting(SettingConstants::HUODONGTUISONG) == 0) return false;
   const auto& states = BossModel::getInstance().actlist_list;
   const auto state = states.find(check.id);
   const auto* row = gameconfig::activity[check.id];
