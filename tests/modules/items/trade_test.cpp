@@ -176,8 +176,10 @@ TEST_F(Trade, APartnerWhoChangesHisOfferAfterThePlayersYesEndsTheTrade) {
   const auto agree = [this](std::optional<bool> accepted) {
     for (const bool own : {true, false})
       say(m_exchange_lock_toc{.succ = true, .return_self = own, .type = 1});
-    press(byKey("dealBtn"));
-    press("确 定");
+    for (int presses = accepted ? 1 : 2; presses > 0; --presses) {
+      press(byKey("dealBtn"));
+      press("确 定");
+    }
     if (accepted) say(m_exchange_confirm_toc{.succ = *accepted, .return_self = true});
     say(m_exchange_lock_toc{.succ = true, .type = 1});
     EXPECT_THAT(sent<m_exchange_cancel_tos>(), IsEmpty()) << "it was locked already";

@@ -52,7 +52,8 @@ DealView::Side& DealView::changing(bool own) {
 }
 
 void DealView::askToDeal() {
-  const auto agree = [this] { agreed_ = ProtoManager::send(m_exchange_confirm_tos{}); };
+  // A second yes may be held back while the first is on its way.
+  const auto agree = [this] { agreed_ = ProtoManager::send(m_exchange_confirm_tos{}) || agreed_; };
   const Markup question = markup("你将得到：<br/>{}<br/>你将付出：<br/>{}", theirs_.offer->description(),
                                  mine_.offer->description());
   question_ = ui::createAlertView(*this, {.desc = HtmlUtil::font(question, ui::color::grey, 18),
