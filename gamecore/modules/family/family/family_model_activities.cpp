@@ -16,7 +16,7 @@ namespace {
 
 bool mayGrabPacket(const p_family_red_packets& packet) {
   return packet.remain_num > 0 && packet.status == FamilyModel::packetOpen &&
-         packet.mtime + FamilyModel::packetLifetime > GameGlobal.serverTime;
+         GameGlobal.serverTime - packet.mtime < FamilyModel::packetLifetime;
 }
 
 bool isOnMapOfKind(int kind) {
