@@ -5,6 +5,7 @@
 #include "gamecore/modules/items/deal/deal_bag.h"
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/deal/deal_item.h"
+#include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/base_panel.h"
 
 class DealView : public ui::BasePanel {
