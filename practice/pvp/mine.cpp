@@ -31,6 +31,8 @@ struct RivalMiners {
   std::map<double, int> hired;  // by role id: the monster id of a player's own miner
 };
 
+bool isShiftOver(const MiningRun& run, double now) { return run.status == kDigging && run.end <= now; }
+
 const MirrorMiningRow& minerRow(int quality = 1) { return found(gameconfig::mirror_mining[quality]); }
 std::uint8_t qualityOfRival(int place) { return static_cast<std::uint8_t>(4 - place % 4); }
 
@@ -194,7 +196,7 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
   pay(player, {boundGold(doubled ? minerRow().double_reward_cost_gold : 0)});
   give(player, times(yield, doubled ? 2 : 1));
   did(player, "mineHarvested");
-  run = {};
+  run = {.bless = run.bless};  // it was paid for
   sendMining(player);
   player.send(m_mirror_mining_reward_toc{});
 }
@@ -222,8 +224,18 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
   sendMining(player);
 }
 
+/// Also those whose owners don't play: nobody is robbed after his half hour.
+void sendMinersHome(Map& mine) {
+  for (const auto& [owner, miner] : std::map(mine.state<RivalMiners>().hired)) {
+    const auto character = mine.server.characters.find(owner);
+    if (character && isShiftOver(character->kept<MiningRun>(), mine.server.now()))
+      mine.server.visit(owner, finishDigging);
+  }
+}
+
 void placeRivalMiners(Server&, const MapOpened& opened) {
   if (opened.map.id != kMineMap) return;
+  opened.map.onSecond = sendMinersHome;
   constexpr MapCell spots[] = {{-4, -2}, {4, -2}, {7, 7}, {-4, 4}, {-7, 7}, {-7, 1}};  // from the entrance
   for (int place = 0; place < std::ssize(spots); ++place) {
     const p_map_monster& miner =
@@ -265,8 +277,7 @@ const Answers mining = {
         showOwnMiner(player);
     }),
     everySecond([](Player& player) {
-      const MiningRun& run = player.kept<MiningRun>();
-      if (run.status == kDigging && run.end <= player.now()) finishDigging(player);
+      if (isShiftOver(player.kept<MiningRun>(), player.now())) finishDigging(player);
     }),
     forVeteran([](Player& player) {
       for (int place = 6; place >= 2; --place)

@@ -211,20 +211,28 @@ TEST_F(Meeting, WhoWasThereThrowsTheDiceAndTheHighestThrowGetsIt) {
   EXPECT_GT(countInBag(returned, stone), his);
 }
 
-TEST_F(Meeting, AMinerCanBeRobbedByAnotherPlayerButNotByItsOwner) {
-  constexpr int mine = 720001;
-  for (Client* one : {&client, &other}) {
-    sendTo(one == &client ? player : friendly, mine);
-    one->enter();
+struct InTheMine : Meeting {
+  static constexpr int mine = 720001;
+
+  InTheMine() {
+    for (Client* one : {&client, &other}) {
+      sendTo(one == &client ? player : friendly, mine);
+      one->enter();
+    }
+    client.ask<m_mirror_mining_employ_toc>(m_mirror_mining_employ_tos{});
+    other.enter();
+    p_map_monster seen;
+    for (int tries = 0; tries < 20 && !seen.monster_name.starts_with(player.name()); ++tries)
+      seen = other.get<m_monster_enter_toc>().monsters.at(0);
+    miner = seen.monsterid;
   }
-  client.ask<m_mirror_mining_employ_toc>(m_mirror_mining_employ_tos{});
-  other.enter();
-  p_map_monster miner;
-  for (int seen = 0; seen < 20 && !miner.monster_name.starts_with(player.name()); ++seen)
-    miner = other.get<m_monster_enter_toc>().monsters.at(0);
-  const int id = miner.monsterid;
-  EXPECT_THAT(client.ask<m_common_error_toc>(m_mirror_mining_rob_tos{id}).error_str, Not(IsEmpty()));
-  other.ask<m_mirror_mining_rob_toc>(m_mirror_mining_rob_tos{id});
+
+  int miner = 0;  // the player's
+};
+
+TEST_F(InTheMine, AMinerCanBeRobbedByAnotherPlayerButNotByItsOwner) {
+  EXPECT_THAT(client.ask<m_common_error_toc>(m_mirror_mining_rob_tos{miner}).error_str, Not(IsEmpty()));
+  other.ask<m_mirror_mining_rob_toc>(m_mirror_mining_rob_tos{miner});
   other.enter();
   ASSERT_EQ(runCommand(server, "win-fight", &friendly), "");
   EXPECT_TRUE(other.get<m_mirror_mining_pkresult_toc>().is_succ);
@@ -233,6 +241,14 @@ TEST_F(Meeting, AMinerCanBeRobbedByAnotherPlayerButNotByItsOwner) {
   ASSERT_EQ(losses.rob_logs.size(), 1u);
   EXPECT_EQ(losses.rob_logs[0].role_id, friendly.id());
   EXPECT_GT(losses.rob_items.at(0).val, 0);
+}
+
+TEST_F(InTheMine, AMinerGoesHomeAfterHisHalfHourAlsoWhenHisOwnerIsAway) {
+  client.link->close("he leaves");
+  other.pass(1);
+  ASSERT_EQ(runCommand(server, "skip 1800"), "");
+  other.pass(1.5);
+  EXPECT_THAT(other.ask<m_common_error_toc>(m_mirror_mining_rob_tos{miner}).error_str, Not(IsEmpty()));
 }
 
 TEST_F(PracticeServer, EveryNewVeteranHasANameOfHisOwn) {
