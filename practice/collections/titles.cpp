@@ -16,6 +16,13 @@ void wearTitle(Player& player, int id) {
   showLooks(player);
 }
 
+void loseTitle(Player& player, int id) {
+  std::erase_if(titlesOf(player), [id](const p_title& one) { return one.id == id; });
+  if (player.role().base.cur_title == id) wearTitle(player, 0);
+  refreshAttributes(player);
+  player.send(player.kept<m_title_get_titles_toc>());
+}
+
 const Answers titles = {
     on([](Player& player, const m_title_get_titles_tos&) {
       player.send(player.kept<m_title_get_titles_toc>());
@@ -45,8 +52,12 @@ const Answers titles = {
 bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
 
 void grantTitle(Player& player, int id) {
-  require(gameconfig::titleVO[id], Error::noSuchRow);
+  const bool isUnique = found(gameconfig::titleVO[id]).is_uniq == 1;
   if (ownsTitle(player, id)) return;
+  if (isUnique)
+    player.server.visitAll([id](Player& other) {
+      if (ownsTitle(other, id)) loseTitle(other, id);
+    });
   titlesOf(player).push_back({id});
   refreshAttributes(player);
   player.send(player.kept<m_title_get_titles_toc>());

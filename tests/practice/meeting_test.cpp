@@ -10,7 +10,9 @@
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
+#include "gamecore/proto/title.h"
 #include "practice/bosses/boss_rolls.h"
+#include "practice/collections/titles.h"
 #include "practice/commands.h"
 #include "practice/fight.h"
 #include "practice/items/loot.h"
@@ -249,6 +251,18 @@ TEST_F(InTheMine, AMinerGoesHomeAfterHisHalfHourAlsoWhenHisOwnerIsAway) {
   ASSERT_EQ(runCommand(server, "skip 1800"), "");
   other.pass(1.5);
   EXPECT_THAT(other.ask<m_common_error_toc>(m_mirror_mining_rob_tos{miner}).error_str, Not(IsEmpty()));
+}
+
+TEST_F(Meeting, AUniqueTitlePassesOn) {
+  constexpr int bestUnderHeaven = 1074, shared = 1008;
+  grantTitle(player, bestUnderHeaven);
+  player.ask(m_title_load_title_tos{bestUnderHeaven});
+  grantTitle(friendly, bestUnderHeaven);
+  EXPECT_TRUE(ownsTitle(friendly, bestUnderHeaven));
+  EXPECT_FALSE(ownsTitle(player, bestUnderHeaven));
+  EXPECT_EQ(player.role().base.cur_title, 0);
+  grantTitle(friendly, shared);
+  EXPECT_TRUE(ownsTitle(player, shared));
 }
 
 TEST_F(PracticeServer, EveryNewVeteranHasANameOfHisOwn) {
