@@ -63,7 +63,7 @@ struct Band {
 };
 struct Bands {
   std::map<double, Band> byMaster;
-  std::set<double> alone;  // masters who have died here and don't want their followers back
+  std::set<double> alone;  // masters who have died here, and have said that nobody shall come back with them
   bool moving = false;
 };
 
@@ -253,12 +253,19 @@ void moveFollowers(Map& map) {
   if (bands.moving) map.after(kThought, moveFollowers);
 }
 
+bool wantsFollowersBack(Player& master) {
+  constexpr int afterRevival = 80;  // a setting
+  return settingOf(master, afterRevival) != 0;
+}
+
 const Answers followerRules = {
-    whenEntered(gatherFollowers),
+    whenEntered([](Player& master) {
+      master.map->state<Bands>().alone.erase(master.id());
+      gatherFollowers(master);
+    }),
     everySecond(gatherFollowers),
     when([](Player& master, const Died&) {
-      constexpr int followersReturn = 80;  // a setting
-      if (settingOf(master, followersReturn) == 0) master.map->state<Bands>().alone.insert(master.id());
+      if (!wantsFollowersBack(master)) master.map->state<Bands>().alone.insert(master.id());
     }),
     whenLeaving([](Player& master) {
       master.map->state<Bands>().alone.erase(master.id());
@@ -280,6 +287,7 @@ void gatherFollowers(Player& master) {
   Map& map = *master.map;
   Bands& bands = map.state<Bands>();
   std::vector<Follower> due;
+  if (bands.alone.contains(master.id()) && wantsFollowersBack(master)) bands.alone.erase(master.id());
   if (!bands.alone.contains(master.id())) due = followersDue(master);
   if (due.empty() && !bands.byMaster.contains(master.id())) return;
 

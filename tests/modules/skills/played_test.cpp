@@ -13,6 +13,8 @@
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/role2.h"
+#include "gamecore/proto/system.h"
 #include "gamecore/proto/zhanshen.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
@@ -344,6 +346,23 @@ TEST_F(Played, HeroesFallToABossAndReturnWhenTheirCountdownEnds) {
   EXPECT_TRUE(until([] { return !sees("复活倒计时"); }, 2));
   EXPECT_EQ(hero().hp, hero().max_hp);
   for (const Player& one : getAll<Player>()) EXPECT_FALSE(one.isDead);
+}
+
+TEST_F(Played, HeroesStayAwayAfterTheirMastersDeathUntilTheyAreWantedAgain) {
+  enter({.veteran = true, .gold = 100'000});
+  goToField(1, 1e9);
+  ASSERT_EQ(heroesShown(), 2);
+  constexpr int heroesReturn = 80;  // a setting
+  onServer().ask(m_system_config_change_tos{{{heroesReturn, 0}}});
+  server().command("die");
+  pass(1);
+  onServer().ask(m_role2_relive_tos{2});
+  pass(3);
+  ASSERT_FALSE(getMyPlayer().isDead);
+  EXPECT_EQ(heroesShown(), 0);
+  onServer().ask(m_system_config_change_tos{{{heroesReturn, 1}}});
+  pass(3);
+  EXPECT_EQ(heroesShown(), 2);
 }
 
 struct PlayedByClass : Played, testing::WithParamInterface<int> {};
