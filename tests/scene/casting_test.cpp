@@ -46,6 +46,13 @@ TEST_F(Casting, ARefusalIsToldAsTextAndMayEndTheAttack) {
   say(m_fight_error_toc{.reason_code = 7777777, .reason = "<b>太远"});
   EXPECT_TRUE(shown("<b>太远"));
   EXPECT_TRUE(continuesAttack());
+  pass(2.9);
+  say(m_fight_error_toc{.reason_code = 7777777, .reason = "又来"});
+  EXPECT_FALSE(shown("又来")) << "attacking on would tell it four times a second";
+  pass(0.2);
+  say(m_fight_error_toc{.reason_code = 7777777, .reason = "又来"});
+  EXPECT_TRUE(shown("又来"));
+  startContinueTimer();
   say(m_fight_error_toc{.reason_code = 19419});
   EXPECT_FALSE(continuesAttack());
 

@@ -29,6 +29,11 @@ constexpr int finalRefusals[] = {19419, 19420};
 constexpr int idleRefusals[] = {19402, protectedTarget};
 
 std::optional<std::int64_t> lastAttackTime;
+struct Told {
+  int reason;
+  std::int64_t at;
+};
+std::optional<Told> told;  // why the last attack was refused
 
 std::uint8_t wireCell(int coordinate) { return static_cast<std::uint8_t>(std::clamp(coordinate, 0, 255)); }
 
@@ -45,6 +50,14 @@ bool isFinal(int reason, const Figure* target) {
          (reason == protectedTarget && dynamic_cast<const Monster*>(target) && playerBehind(*target));
 }
 
+/// Attacking on asks four times a second. The same refusal is told every three seconds.
+bool isNews(int reason) {
+  constexpr int memory = 3000;
+  if (told && told->reason == reason && getTimer() - told->at < memory) return false;
+  told = {reason, getTimer()};
+  return true;
+}
+
 void refused(const m_fight_error_toc& reply) {
   Figure* target = BattleModule::figureOf(reply.target_type, reply.target_id);
   if (target && target != justGetMyPlayer()) BattleModule::putAt(*target, {reply.target_tx, reply.target_ty});
@@ -52,13 +65,15 @@ void refused(const m_fight_error_toc& reply) {
     SkillModule2::clearContinueTimer();
     if (target == getLockTarget()) clearLockedTarget();  // automatic fighting takes another
   }
-  if (!std::ranges::count(idleRefusals, reply.reason_code) || !GameUtil::isHangFbMap()) tellWhy(reply);
+  const bool isUsual = std::ranges::count(idleRefusals, reply.reason_code) > 0 && GameUtil::isHangFbMap();
+  if (!isUsual && isNews(reply.reason_code)) tellWhy(reply);
   if (lastAttackTime) *lastAttackTime -= refund;
 }
 
 struct Attacks : Feature {
   void init() override {
     lastAttackTime.reset();
+    told.reset();
     on<m_fight_error_toc>(refused);
   }
 };
