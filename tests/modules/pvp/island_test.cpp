@@ -145,6 +145,13 @@ TEST_F(IslandTrip, WhoArrivesOnTheSpotOfHisMapDigsThere) {
   EXPECT_TRUE(comesToSee("挖掘中...", 5));
 }
 
+TEST_F(IslandTrip, WhoGetsAMapOfTheSpotWhereHeStandsDigsThere) {
+  putOn(*this, 300002, {43, 51});
+  pass(5);
+  run("treasure-map");
+  EXPECT_TRUE(comesToSee("挖掘中...", 3));
+}
+
 TEST_F(IslandTrip, TheRoomCountsDownToALateEndTimeAndPricesBoxesByTheirNumber) {
   putOn(*this, 300003);
   pass(3);

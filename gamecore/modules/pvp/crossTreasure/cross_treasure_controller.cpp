@@ -28,6 +28,7 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/stores/store_events.h"
 #include "gamecore/ui/side_panel.h"
 
 namespace {
@@ -76,6 +77,9 @@ class CrossTreasureController : public Feature {
     on<m_cross_box_room_box_info_toc>(boxDescribed);
     on<m_cross_box_room_fetch_toc>([](const auto&) { rewardTaken(); });
     listen(EventType::RESUME_NORMAL, [this] { digIfOnSpot(); });
+    listen(EventType::BAG_GOODS_ADD, [this](const GoodsModel& goods) {
+      if (goods.typeid_ == Model::treasureMapItem) digOnArrival();
+    });
     listen(EventType::MYPLAYER_POINT_UPDATE, [this] { collectStop(); });
     listen(EventType::ROLE_MP_HP_CHANGED, [this](const AttributeChange& change) {
       if (change.fieldName == "hp" && change.newValue < change.oldValue) collectStop();
@@ -108,7 +112,8 @@ class CrossTreasureController : public Feature {
       ProtoManager::send(m_cross_box_room_start_dig_tos{});
   }
 
-  /// Whoever is put on the spot, by a change of maps or after a lost connection, stands there already.
+  /// Whoever is put on the spot, by a change of maps or after a lost connection, stands there already, and so
+  /// may one who gets the map.
   void digOnArrival() const {
     const MyPlayer* me = ElementsManager::justGetMyPlayer();
     if (me && !me->isWalkOrRun()) digIfOnSpot();
