@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/system_open.h"
+#include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/voice_sdk_config.h"
