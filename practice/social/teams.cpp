@@ -1,4 +1,5 @@
-// Teams last while their members are online; who comes back within five minutes has kept the place.
+// Teams last while their members are online. Who comes back within five minutes, or before his instance is
+// over, has kept the place.
 // Who has not chosen otherwise agrees to every invitation and application, as companions do.
 #include "practice/social/teams.h"
 
@@ -200,7 +201,8 @@ void keepTeamPlace(Player& player) {
   for (Player* other : others)
     other->send(m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
   if (placeOf(player).leads && !others.empty()) setLead(*others.front(), true);
-  placeOf(player).keptUntil = player.now() + 5 * kMinute;
+  placeOf(player).keptUntil =
+      std::max(player.now() + 5 * kMinute, player.instance ? player.instance->endTime : 0);
 }
 
 void returnToTeam(Player& player) {

@@ -3,6 +3,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/family/family/family_depot_model.h"
+#include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/fmldepot.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/family/family_test.h"

@@ -11,6 +11,7 @@
 #include "practice/characters/revival.h"
 #include "practice/social/friends.h"
 #include "practice/social/mail.h"
+#include "practice/travel.h"
 #include "tests/modules/social/chat_helpers.h"
 #include "tests/support/game_test.h"
 
@@ -160,6 +161,17 @@ TEST_F(Company, ALostLineCostsNobodyTheTeamUnlessItLasts) {
   server().command("skip 400");
   cutAndReconnect();
   EXPECT_TRUE(comesToSee("还没有加入队伍"));
+
+  constexpr int instance = 52102;
+  practice::sendTo(onServer(), practice::openInstance(onServer(), instance, 1200));
+  pass(2);
+  Dispatcher::dispatchEvent(EventType::REQUEST_TEAM_INVITE, companion().id());
+  pass(1);
+  server().command("cut");
+  server().poll(0.1);
+  server().command("skip 600");
+  cutAndReconnect();
+  EXPECT_EQ(social.getTeamMemberList().size(), 2u) << "as long as the instance waits, the team does";
 }
 
 TEST_F(Company, ATeamEndsWithItsLastPlayerAndForWhoeverIsAway) {
