@@ -46,10 +46,20 @@ const Answers fights = {everySecond(recover)};
 
 }  // namespace
 
-double withBonuses(Player& player, double experience, Learning::Where where) {
+Learning::Where placeOf(const Map& map) {
+  constexpr int idleFarm = 6;
+  const MapServerVoRow* rules = gameconfig::mapServerVO[map.id];
+  return rules && rules->is_copy == idleFarm ? Learning::Where::idleFarm : Learning::Where::outside;
+}
+
+Learning learningAt(Player& player, Learning::Where where) {
   Learning learning{where, where == Learning::Where::absent ? 0.0 : player.role().fight.exp_rate};
   happen(player, learning);
-  return experience * (1 + learning.percent / 100);
+  return learning;
+}
+
+double withBonuses(Player& player, double experience, Learning::Where where) {
+  return experience * (1 + learningAt(player, where).percent / 100);
 }
 
 int rollAttack(Map& map, const p_role_fight& by) {
@@ -110,12 +120,8 @@ void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   const std::vector<Player*> sharers = sharersWith(killer);
   map.kill(monster, killer, skillId);
   dropLoot(map, monster, killer);
-  constexpr int idleFarm = 6;
-  const MapServerVoRow* rules = gameconfig::mapServerVO[map.id];
-  const auto where =
-      rules && rules->is_copy == idleFarm ? Learning::Where::idleFarm : Learning::Where::outside;
   for (Player* sharer : sharers)
-    if (!sharer->isCompanion()) gainExp(*sharer, withBonuses(*sharer, experienceOf(monster), where));
+    if (!sharer->isCompanion()) gainExp(*sharer, withBonuses(*sharer, experienceOf(monster), placeOf(map)));
 }
 
 double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }

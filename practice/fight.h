@@ -21,7 +21,10 @@ struct Wounded {
 struct Learning {
   enum class Where { outside, idleFarm, absent } where = Where::outside;
   double percent = 0;  // features add by how much it is more
+  double coins = 0;    // the same for the coins that monsters drop
 };
+Learning::Where placeOf(const Map&);
+Learning learningAt(Player&, Learning::Where);
 double withBonuses(Player&, double experience, Learning::Where);
 
 // A blow is weighed by the attributes of both sides. Monsters have none: `{}`.

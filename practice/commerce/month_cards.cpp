@@ -120,8 +120,10 @@ const Answers monthCardAnswers = {
     when(sellMonthCard),
     // An absence pays holders twice when they claim it.
     when([](Player& player, Learning& learning) {
-      if (learning.where == Learning::Where::idleFarm && runs<m_yuanbao_yueka_info_toc>(player))
-        learning.percent += gameconfig::firstRow(gameconfig::yuanbaoyueka).guaji_exp_add;
+      if (learning.where != Learning::Where::idleFarm || !runs<m_yuanbao_yueka_info_toc>(player)) return;
+      const YuanbaoyuekaRow& card = gameconfig::firstRow(gameconfig::yuanbaoyueka);
+      learning.percent += card.guaji_exp_add;
+      learning.coins += card.guaji_silver_add;
     }),
     whenLoggedIn(sendMonthCards),
     whenNewDay(sendMonthCards),

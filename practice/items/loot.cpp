@@ -12,6 +12,7 @@
 #include "gamecore/config/tables/yewai_boss_vo.h"
 #include "practice/attributes.h"
 #include "practice/characters/outfit.h"
+#include "practice/fight.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -136,9 +137,11 @@ void dropLoot(Map& map, const Monster& monster, Player& killer) {
                               std::back_inserter(others), isWearable);
   const bool generous = monster.row->bossType != 0 && !(pieces.empty() && others.empty());
 
-  if (generous || map.roll(1, 100) <= 60)
-    dropFor(map, killer,
-            {.ismoney = 1, .num = 1, .money = map.roll(20, 80) * std::max(monster.row->level, 1)}, where);
+  if (generous || map.roll(1, 100) <= 60) {
+    const double bonus = 1 + learningAt(killer, placeOf(map)).coins / 100;
+    const int coins = map.roll(20, 80) * std::max(monster.row->level, 1);
+    dropFor(map, killer, {.ismoney = 1, .num = 1, .money = static_cast<int>(coins * bonus)}, where);
+  }
   // Equipment is what bosses are fought for; a card, a book or a scroll falls besides.
   drop(generous ? 100 : 8, pieces);
   drop(generous ? 100 : 8, heroPieces(map, killer, listed));

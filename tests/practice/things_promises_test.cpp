@@ -39,6 +39,7 @@
 #include "practice/collections/titles.h"
 #include "practice/instances/copies.h"
 #include "practice/items/item_use.h"
+#include "practice/items/loot.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
 #include "tests/config/item_references.h"
@@ -394,6 +395,18 @@ TEST_F(ThingPromises, TheCarnivalDoublesTheFirstPackageOfEachSize) {
     const int before = player.role().attr.gold;
     player.ask(m_payshop_testbuy_tos{.pay_gold = 12800});
     EXPECT_EQ(player.role().attr.gold - before, factor * 12800);
+  }
+}
+
+TEST_F(ThingPromises, TheMonthCardDoublesTheCoinsOfTheIdleStages) {
+  constexpr int farm = 980000, stageMonster = 980001001, least = 20;
+  Player& player = client.play({.veteran = true});
+  player.ask(m_payshop_testbuy_tos{.pay_gold = 2500, .vip_type = 2});
+  Map& map = openInstance(player, farm);
+  Monster& monster = *map.spawn(stageMonster, cellOf(arrivalOn(farm)), false);
+  for (int i = 0; i < 100; ++i) dropLoot(map, monster, player);
+  for (const auto& [id, thing] : map.drops) {
+    if (thing.ismoney) EXPECT_GE(thing.money, 2 * least * std::max(monster.row->level, 1));
   }
 }
 
