@@ -1,5 +1,6 @@
 // God stones, and the nine essences that pay for them.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/mount222.h"
 #include "gamecore/config/tables/npc_exchange.h"
 #include "gamecore/proto/equip.h"
@@ -76,7 +77,17 @@ void upgradeStone(Player& player, const m_equip_upgrade_request_tos& ask) {
   refreshAttributes(player);
 }
 
+/// Their own instance gives some of each.
+void gatherEssences(Player& player, const Deed& cleared) {
+  constexpr int stoneInstance = 3, gathered = 100;
+  const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[cleared.id];
+  if (!instance || instance->copyType != stoneInstance) return;
+  for (int currency = kFirstEssence; currency < kFirstEssence + kEssences; ++currency)
+    setEssence(player, currency, essenceOf(player, currency) + gathered);
+}
+
 const Answers godStones = {
+    whenDid(Deeds::clearedInstance, gatherEssences),
     onIf(asksForStone, exchangeStone),
     on(upgradeStone),
     on([](Player& player, const m_equip_upgrade_info_tos& ask) {

@@ -1,6 +1,7 @@
 // War gods and their equipment. The one on duty follows its player and fights with him.
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
+#include "gamecore/config/tables/open_server_activity.h"
 #include "gamecore/config/tables/zhanshen.h"
 #include "gamecore/config/tables/zhanshen_level.h"
 #include "gamecore/config/tables/zhanshen_suit.h"
@@ -8,12 +9,19 @@
 #include "gamecore/proto/zhanshen_equip.h"
 #include "practice/growth/growth.h"
 #include "practice/skills/followers.h"
+#include "practice/social/mail.h"
 #include "practice/wearing.h"
 
 namespace practice {
 namespace {
 
 constexpr int kFreeSummons = 5, kDutySeconds = 7200, kWarGodEquipment = 10, kPaidRoad = 2;
+
+/// Who buys this one in the first days of a server gets the ingots back.
+constexpr int kRefundedGod = 100005, kRefundOffer = 42, kRefundDay = 15;
+struct WarGodRefund {
+  int ingots = 0;
+};
 
 m_zhanshen_list_toc& warGodsOf(Player& player) { return player.kept<m_zhanshen_list_toc>(); }
 std::vector<p_goods>& warGodPieces(Player& player) {
@@ -61,10 +69,19 @@ void activateWarGod(Player& player, const m_zhanshen_active_tos& ask) {
   const bool bought = ask.op_type == kPaidRoad && row.activate_by_gold > 0;
   require(!warGod(player, row.zhanshen_id) && (bought || hasEarned(player, row)), Error::claimedOrUnearned);
   if (bought) pay(player, {gold(row.activate_by_gold)});
+  if (bought && row.zhanshen_id == kRefundedGod && !player.server.merged() &&
+      player.server.serverDay() <= found(gameconfig::openServerActivity[kRefundOffer]).endDay)
+    player.kept<WarGodRefund>().ingots = row.activate_by_gold;
   warGodsOf(player).list.push_back({row.zhanshen_id, 1, kFreeSummons});
   player.send(m_zhanshen_active_toc{ask.op_type, warGodsOf(player).list.back()});
   reached(player, "warGod", 1, row.zhanshen_id);
   refreshAttributes(player);
+}
+
+void refundWarGod(Player& player) {
+  if (player.server.serverDay() < kRefundDay) return;
+  if (const int ingots = std::exchange(player.kept<WarGodRefund>().ingots, 0))
+    sendLetter(player, "法神返利", fmt::format("激活法神的{}元宝已全额返还。", ingots), {gold(ingots)});
 }
 
 void summonWarGod(Player& player, const m_zhanshen_summon_tos& ask) {
@@ -144,6 +161,7 @@ const Answers warGods = {
     whenNewDay([](Player& player) {
       for (p_zhanshen& god : warGodsOf(player).list) god.remain_summon_num = kFreeSummons;
     }),
+    whenDayEnds(refundWarGod),
     everySecond(endWarGodDuty),
     when(addWarGodOnDuty),
     when(addWarGods),

@@ -125,10 +125,13 @@ void recycleGoods(Player& player, const m_equip_recycle_do_tos& ask) {
 
   const RecyclingBonus bonus = recyclingBonusOf(player);
   const std::vector<p_goods> recycled = takeAll(player, ask.equipids);
+  const auto isLost = [&](const Thing& thing) {
+    return storeIsFull && thing.kind == Thing::Kind::attribute && thing.id == Change::exp;
+  };
   std::map<std::pair<Thing::Kind, int>, std::int64_t> sums;
   for (const p_goods& one : recycled)
     for (const Thing& thing : recycleReward(gameconfig::equipRecycle.at(one.typeid_), bonus))
-      sums[{thing.kind, thing.id}] += thing.num * static_cast<std::int64_t>(one.num);
+      if (!isLost(thing)) sums[{thing.kind, thing.id}] += thing.num * static_cast<std::int64_t>(one.num);
   for (const auto& [what, num] : sums)
     if (num > 0) give(player, {{what.first, what.second, num}});
   player.send(m_equip_recycle_do_toc{

@@ -25,6 +25,7 @@ enum HubType {
   bossHunt = 22,
   domination = 23,
   totalRecharge = 24,
+  rechargeRebate = 28,  // of the older hub
   specialGift = 31,
   spending = 32
 };
@@ -56,19 +57,24 @@ std::vector<const OpenServerActivityRow*> tiersToday(Player& player, int type) {
   return tiers;
 }
 
+int highestLevelOf(Player& player) {
+  return std::max<int>(player.level(), player.role().attr.history_max_level);
+}
+
 int progressIn(Player& player, const OpenServerActivityRow& tier) {
   const bool older = versionOf(player) == 1;
   const auto count = [&](std::string_view deed) { return static_cast<int>(total(player, deed)); };
   switch (tier.type) {
     case levelRace:  // who has given levels away since then keeps what he has earned
-      return std::max<int>(player.level(), player.role().attr.history_max_level);
+      return highestLevelOf(player);
     case 2:
       return static_cast<int>(total(player, older ? Deeds::mount : Deeds::wing, 0));
     case 3:
     case 4:
       return older ? 0 : static_cast<int>(total(player, "furnace", tier.type == 3 ? 604 : 603) / 10);
     case 5:
-      return older ? player.grade() : count(kMerit);
+      if (!older) return count(kMerit);
+      return tier.condition.starts_with("level") ? highestLevelOf(player) : player.grade();
     case 6:
       return count(Deeds::guanwei);
     case domination:
@@ -162,6 +168,16 @@ void deliverHubTiers(Player& player) {
       const bool isLastDay = isDaily(player, type) || tier->endDay == player.server.serverDay();
       if (isLastDay && stateOf(player, *tier).status == 1) claimHubTier(player, {type * 10000 + tier->id});
     }
+}
+
+/// Of each single payment: "1000|10" gives back a tenth from 1000 ingots on.
+void rebatePayment(Player& player, const PaidGold& paid) {
+  std::int64_t percent = 0;
+  for (const auto* tier : tiersToday(player, rechargeRebate)) {
+    const auto rule = gameconfig::numbers(tier->condition);
+    if (rule.size() == 2 && paid.gold >= rule[0]) percent = std::max(percent, rule[1]);
+  }
+  give(player, {boundGold(paid.gold * percent / 100)});
 }
 
 void sendRaceRanks(Player& player, const m_open_server_act_rank_info_tos& ask) {
@@ -286,6 +302,7 @@ const Answers openingHub = {
     on(claimHubTier),
     whenDayEnds(deliverHubTiers),
     on(sendRaceRanks),
+    when(rebatePayment),
     on([](Player& player, const m_open_achievement_info_tos&) { player.send(achievementsOf(player)); }),
     on(claimAchievementStep),
     whenDayEnds(deliverAchievementSteps),

@@ -29,6 +29,7 @@
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/mount.h"
+#include "gamecore/proto/open_server.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/payshop.h"
 #include "gamecore/proto/provisional/commerce.h"
@@ -36,6 +37,7 @@
 #include "gamecore/proto/school.h"
 #include "gamecore/proto/shop.h"
 #include "gamecore/proto/teji.h"
+#include "gamecore/proto/zhanshen.h"
 #include "practice/collections/titles.h"
 #include "practice/instances/copies.h"
 #include "practice/items/item_use.h"
@@ -398,6 +400,23 @@ TEST_F(ThingPromises, TheCarnivalDoublesTheFirstPackageOfEachSize) {
   }
 }
 
+TEST_F(ThingPromises, ANewServerGivesBackWhatItsOffersSay) {
+  constexpr int race = 5, warGod = 100005, price = 8888;
+  server.setServerDay(2);
+  Player& player = client.play({.level = 80, .gold = price});
+  ASSERT_TRUE(server.command("version 1"));
+  player.ask(m_payshop_testbuy_tos{.pay_gold = 12800});
+  EXPECT_EQ(player.role().attr.gold_bind, 2000 + 2560) << "a fifth from 10000 on";
+  EXPECT_EQ(client.ask<m_open_server_act_info_toc>(m_open_server_act_info_tos{race}).list.at(0).status, 1);
+
+  player.ask(m_zhanshen_active_tos{.op_type = 2, .zhanshen_id = warGod});
+  for (const auto& [days, refunds] : {std::pair(12, 0), {2, 1}, {1, 1}}) {
+    server.setClock(server.now() + days * kDay);
+    client.pass(2);
+    EXPECT_EQ(letters("法神返利"), refunds);
+  }
+}
+
 TEST_F(ThingPromises, TheMonthCardDoublesTheCoinsOfTheIdleStages) {
   constexpr int farm = 980000, stageMonster = 980001001, least = 20;
   Player& player = client.play({.veteran = true});
@@ -406,7 +425,8 @@ TEST_F(ThingPromises, TheMonthCardDoublesTheCoinsOfTheIdleStages) {
   Monster& monster = *map.spawn(stageMonster, cellOf(arrivalOn(farm)), false);
   for (int i = 0; i < 100; ++i) dropLoot(map, monster, player);
   for (const auto& [id, thing] : map.drops) {
-    if (thing.ismoney) EXPECT_GE(thing.money, 2 * least * std::max(monster.row->level, 1));
+    if (!thing.ismoney) continue;
+    EXPECT_GE(thing.money, 2 * least * std::max(monster.row->level, 1));
   }
 }
 
