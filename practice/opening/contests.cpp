@@ -11,8 +11,10 @@
 #include "gamecore/proto/open_competition.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/open_skill_act.h"
+#include "practice/characters/outfit.h"
 #include "practice/hud/icons.h"
 #include "practice/opening/opening_days.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -50,11 +52,39 @@ m_open_ceremony_info_toc ceremonyOf(Player& player) {
   return info;
 }
 
+/// Tiers whose clothes are for a hero who wasn't there yet. His sex is chosen when he comes.
+struct ClothesForHeroes {
+  std::set<int> tiers;
+};
+
+std::string_view clothesOf(Player& player, const OpenCeremonyRow& row) {
+  return std::array{row.categoryReward1, row.categoryReward2, row.categoryReward3}[player.category() - 1];
+}
+
+bool waitForHero(Player& player, std::string_view clothes) {
+  return std::ranges::any_of(gameconfig::rewards(clothes), [&](const gameconfig::Reward& one) {
+    return one.hero != 0 && !heroOf(player, one.hero);
+  });
+}
+
+void bringClothes(Player& player, const Deed&) {
+  std::erase_if(player.kept<ClothesForHeroes>().tiers, [&](int id) {
+    const OpenCeremonyRow& row = found(gameconfig::open_ceremony[id]);
+    const std::string_view clothes = clothesOf(player, row);
+    if (waitForHero(player, clothes)) return false;
+    sendLetter(player, "英雄服装", "你的英雄已到来，这是为他准备的服装。", thingsOf(player, clothes));
+    return true;
+  });
+}
+
 void claimCeremony(Player& player, const m_open_ceremony_fetch_tos& ask) {
   const OpenCeremonyRow& row = found(gameconfig::open_ceremony[ask.id]);
+  const bool waits = waitForHero(player, clothesOf(player, row));
   claim(player, player.kept<ContestClaims>().ceremony, row.id,
         row.startDay <= contestDay(player) && ceremonyReached(player, row),
-        classAndCommon(player, row, row.reward), {gold(row.startDay < contestDay(player) ? row.gold : 0)});
+        waits ? thingsOf(player, row.reward) : classAndCommon(player, row, row.reward),
+        {gold(row.startDay < contestDay(player) ? row.gold : 0)});
+  if (waits) player.kept<ClothesForHeroes>().tiers.insert(row.id);
   player.send(m_open_ceremony_fetch_toc{ceremonyOf(player).reward_list});
 }
 
@@ -180,6 +210,7 @@ void sendContests(Player& player) {
 
 const Answers openingContests = {
     on(claimCeremony),
+    whenDid(Deeds::heroes, bringClothes),
     on(claimSkillNode),
     on([](Player& player, const m_open_competition_info_tos&) { player.send(competitionOf(player)); }),
     on(claimCompetitionTier),

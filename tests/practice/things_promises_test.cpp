@@ -29,6 +29,7 @@
 #include "gamecore/proto/item.h"
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/mount.h"
+#include "gamecore/proto/open_ceremony.h"
 #include "gamecore/proto/open_server.h"
 #include "gamecore/proto/open_shop.h"
 #include "gamecore/proto/payshop.h"
@@ -398,6 +399,21 @@ TEST_F(ThingPromises, TheCarnivalDoublesTheFirstPackageOfEachSize) {
     player.ask(m_payshop_testbuy_tos{.pay_gold = 12800});
     EXPECT_EQ(player.role().attr.gold - before, factor * 12800);
   }
+}
+
+TEST_F(ThingPromises, ClothesForAHeroWaitForHim) {
+  constexpr int ceremony = 9, womansRobe = 10221012;
+  server.setServerDay(9);
+  Player& player = client.play({.level = 80});
+  reached(player, Deeds::mount, 9, 0);
+  player.ask(m_open_ceremony_fetch_tos{ceremony});
+  EXPECT_EQ(letters("英雄服装"), 0);
+  ASSERT_TRUE(server.command("hero 2"));
+  const auto all = client.ask<m_letter_get_toc>(m_letter_get_tos{}).letters;
+  const auto letter = std::ranges::find(all, "英雄服装", &p_letter_simple_info::title);
+  ASSERT_NE(letter, all.end());
+  const auto opened = client.ask<m_letter_open_toc>(m_letter_open_tos{letter->id}).result;
+  EXPECT_EQ(opened.goods_list.at(0).typeid_, womansRobe);
 }
 
 TEST_F(ThingPromises, ANewServerGivesBackWhatItsOffersSay) {
