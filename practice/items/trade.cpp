@@ -141,7 +141,7 @@ void requireDeliverable(Player& giver, Player& taker, const char* whenFull) {
   const TradeSide& offer = sideOf(giver);
   for (const p_goods& one : offer.goods) require(isAsOffered(heldItem(giver, one.id), one), "交易物品已改变");
   require(canPay(giver, {silver(offer.silver)}), Error::silver);
-  require(fitInBag(taker, offer.goods, sideOf(taker).goods), whenFull);
+  require(taker.isCompanion() || fitInBag(taker, offer.goods, sideOf(taker).goods), whenFull);
 }
 
 void swapOffers(Player& first, Player& second) {
@@ -156,7 +156,8 @@ void swapOffers(Player& first, Player& second) {
   for (const int i : {0, 1}) {
     for (p_goods one : sides[1 - i].goods) {
       one.id = first.server.characters.newItemId();
-      deliver(*players[i], one);
+      // What a companion gets leaves the game, or his bag would be full one day.
+      if (!players[i]->isCompanion()) deliver(*players[i], one);
     }
     players[i]->send(m_exchange_finish_toc{});
   }

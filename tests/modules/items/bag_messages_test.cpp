@@ -127,6 +127,7 @@ TEST_F(BagMessages, WhatLiesInTheCellsOfALapsedCardCanStillBeUsed) {
   cardCells(0);
   gain({inBagCell(21, ironOre, 12)});
   open(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(sees("0/20")) << "it takes none of the open cells";
   scrollTo(cellOf(ironOre));
   EXPECT_TRUE(sees("12"));
   press(cellOf(ironOre));

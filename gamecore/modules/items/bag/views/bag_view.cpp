@@ -94,7 +94,8 @@ bool BagView::onTouchBegan(const Touch& touch) {
 // --- Following the bag ---
 
 void BagView::showCapacity() {
-  capacity_->setString(fmt::format("{}/{}", bag_.getCurGoodsNum(), bag_.getOpenedBagItemCount()));
+  const int open = bag_.getOpenedBagItemCount();
+  capacity_->setString(fmt::format("{}/{}", open - bag_.getRemainingSpace(), open));
 }
 
 void BagView::showRedPoints() {
