@@ -20,7 +20,7 @@ void BagController::sendEquipsHandler(std::vector<std::int32_t> ids, RecycleOpti
       m_equip_recycle_do_tos{.is_force = how.force, .is_auto = how.automatic, .equipids = ids});
 
   RecycleModel& recycle = RecycleModel::getInstance();
-  (how.automatic ? recycle.automatic : recycle.byHand) = {std::move(ids), exp};
+  (how.automatic ? recycle.automatic : recycle.byHand) = {std::move(ids), how.force ? 0 : exp};
   recycle.lastWasAutomatic = how.automatic;
 }
 
@@ -40,7 +40,8 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
   }
   Dispatcher::dispatchEvent(EventType::RECYCLE_EQUIP_SUCCESS);
   recycle.vipAddRecycleExpPercent = reply.vip_rate;
-  if (request) BagController::showExpGain(std::floor(request->exp * (reply.vip_rate + 100.0) / 100), true);
+  if (request && request->exp > 0)
+    BagController::showExpGain(std::floor(request->exp * (reply.vip_rate + 100.0) / 100), true);
 }
 
 void RecycleController::recycleLoot() {

@@ -21,7 +21,7 @@ struct RecycleModel : BaseModel<RecycleModel> {
 
   struct Request {
     std::vector<std::int32_t> ids;
-    double exp = 0;  // expected, without the VIP bonus
+    double exp = 0;  // expected, without the VIP bonus; none when the store is full
   };
   // The bag may fill up and recycle by itself while a request of the player's is still unanswered.
   std::optional<Request> byHand, automatic;
