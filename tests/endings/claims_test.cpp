@@ -29,10 +29,11 @@ class InASeason : public EndingTest, public testing::WithParamInterface<Season> 
   /// Deeds of all kinds, each enough for many tiers.
   void doWhatIsRewarded() {
     practice::Player& player = onServer();
-    for (const std::string& command : GetParam().commands) server().command(command);
+    std::vector<std::string> deeds = GetParam().commands;
     for (const char* deed :
          {"festival 1", "recharge 100000", "online 300", "won-siege", "achievements", "rolegoals"})
-      server().command(deed);
+      deeds.emplace_back(deed);
+    for (const std::string& deed : deeds) ASSERT_TRUE(server().command(deed)) << deed;
     practice::pay(player, {practice::gold(60000)});
     for (const int boss : {70000203, 990001400}) practice::did(player, practice::Deeds::killedBoss, 20, boss);
     pass(3);

@@ -3,10 +3,15 @@
 #include <fmt/ranges.h>
 
 #include "engine/background.h"
+#include "gamecore/common/travel_events.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/client.h"
+#include "gamecore/proto/role2.h"
 #include "gamecore/util/strings.h"
-#include "practice/server.h"
+#include "practice/rules.h"
+#include "practice/travel.h"
+#include "practice/world.h"
 #include "tests/support/own_process.h"
 
 static constexpr char kMark = '\x1f';  // before a line that is meant for the parent process
@@ -76,4 +81,24 @@ void EndingTest::pressClaims() {
         std::ranges::find_if(claims, [&](auto one) { return std::ranges::count(seen, one) > 0; });
     if (claim != std::end(claims)) press(*claim);
   }
+}
+
+void EndingTest::goOn() {
+  constexpr int field = 640003, beast = 12000101;
+  constexpr MapCell start{18, 22}, foe{25, 22};
+  PanelManager::clearView();
+  if (onServer().role().fight.hp <= 0) onServer().ask(m_role2_relive_tos{.type = 2}), pass(2);
+  practice::Map& map = practice::openInstance(onServer(), field, 0, practice::From::anywhere);
+  practice::Monster& monster = *map.spawn(beast, foe, false);
+  monster.info.hp = monster.info.max_hp = 1e12;
+  monster.wait = 60;
+  practice::sendTo(onServer(), map, start);
+  pass(4);
+  const p_pos before = onServer().role().pos.pos;
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  for (int second = 0; second < 15 && monster.info.hp == monster.info.max_hp; ++second) pass(1);
+  if (monster.info.hp == monster.info.max_hp) throw std::runtime_error("he can't strike any more");
+  if (practice::distance(before, onServer().role().pos.pos) == 0)
+    throw std::runtime_error("he can't walk any more");
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
 }

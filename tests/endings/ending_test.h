@@ -28,4 +28,6 @@ class EndingTest : public FeatureCheck {
   void comeBack();
   /// Presses whatever gives a reward for nothing.
   void pressClaims();
+  /// Throws unless the player can still walk and strike. It brings him nothing.
+  void goOn();
 };

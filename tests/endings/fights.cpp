@@ -13,6 +13,7 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/cross_box_room.h"
+#include "gamecore/proto/cross_server.h"
 #include "gamecore/proto/escort_prisoner.h"
 #include "gamecore/proto/family_escort_prisoner.h"
 #include "gamecore/proto/family_forbidden.h"
@@ -234,6 +235,8 @@ std::vector<Fight> otherFights() {
        inTurn(joinFamily, goingTo(100002, {66, 96}), commanding("family-start 4 400"),
               asking(m_family_escort_prisoner_start_tos{})),
        escortThePrisoner},
+      {"chestMap", "pvp/cross_battles.cpp", asking(m_cross_server_enter_tos{12004}),
+       [](WholeClient& game) { gather(game, 20000031); }},
   };
 }
 

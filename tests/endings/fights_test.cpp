@@ -136,6 +136,7 @@ class AFight : public EndingTest, public testing::WithParamInterface<Fight> {
   void settle() {
     comeBack();
     for (const unsigned day : {16u, 17u}) server().setClock(practice::timeOf(2023, 11, day, 12)), pass(2);
+    goOn();
   }
 };
 
@@ -197,7 +198,7 @@ TEST_F(EndingTest, NoFightTakesAPlayerOutOfAnInstance) {
 }
 
 /// Files that open maps for others, or maps that pay nothing.
-const std::set<std::string> withoutAFight = {"pvp/rivals.cpp", "pvp/gods_war.cpp", "pvp/cross_battles.cpp",
+const std::set<std::string> withoutAFight = {"pvp/rivals.cpp", "pvp/gods_war.cpp",
                                              "instances/world_boss.cpp"};
 
 TEST(Fights, EveryFileThatOpensAMapHasOne) {

@@ -300,7 +300,9 @@ TEST_F(EveryLink, ActivitiesFromTheHallAndByInvitation) {
     ASSERT_TRUE(until([] { return sees("活动已开启"); }));
     press("确 定");
   };
-  for (const auto& entry : ActivityModel::getInstance().getActivityListByStatus())
+  const auto activities = ActivityModel::getInstance().getActivityListByStatus();
+  ASSERT_FALSE(activities.empty());
+  for (const auto& entry : activities)
     for (const std::function<void(int)>& go : {std::function(fromTheHall), std::function(byInvitation)}) {
       const int id = entry.row->id;
       ASSERT_TRUE(server().command(fmt::format("start {}", id)));
