@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/shendian.h"
+#include "gamecore/config/tables/yueka_boss.h"
 #include "gamecore/proto/icon_ids.h"
 #include "gamecore/util/strings.h"
 #include "practice/hud/icons.h"
@@ -134,11 +135,22 @@ void requireCardFor(Player& player, const EveryDayFbVoRow& row) {
       "开通至尊特权才能进入该地图!");
 }
 
+/// That of the cards grows with the player's rebirths and has a strength for each month card. 0: none.
+int bossOf(Player& player, const EveryDayFbVoRow& row) {
+  if (row.copyType != kPrivilegeBoss) return row.monster1;
+  const YuekaBossRow* ofGrade = gameconfig::yueka_boss[player.grade()];
+  if (!ofGrade) ofGrade = gameconfig::yueka_boss[player.grade() - 1];
+  const auto bosses = gameconfig::numbers(ofGrade ? ofGrade->boss_id : "");
+  const int card = std::max<int>(player.role().attr.yueka_vip, 1);
+  return bosses.empty() ? row.monster1
+                        : static_cast<int>(bosses[std::min<std::size_t>(card, bosses.size()) - 1]);
+}
+
 void enterCopy(Player& player, const m_copy_enter_tos& ask) {
   const EveryDayFbVoRow& row = found(gameconfig::everyDayFBVO[ask.map_id], Error::noSuchMap);
-  const int type =
-      row.monster1 ? row.monster1 : monsterOfLevel(gameconfig::mapServerVO.at(row.mapId).enter_min_level);
-  const int count = row.monster1 ? 1 : kGuards;
+  const int boss = bossOf(player, row);
+  const int type = boss ? boss : monsterOfLevel(gameconfig::mapServerVO.at(row.mapId).enter_min_level);
+  const int count = boss ? 1 : kGuards;
   Map& map = openTimedInstance(player, row.mapId, [type, count, &row](Player& entrant) {
     Map& map = *entrant.map;
     entrant.send(m_copy_enter_toc{.map_id = map.id,

@@ -1,4 +1,5 @@
 // Two people with a client each meet on one server.
+#include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
@@ -79,6 +80,18 @@ TEST_F(Together, ATradeEndsWhenOneIsTakenToAnotherMap) {
   EXPECT_TRUE(other.sees("交易取消"));
   EXPECT_FALSE(other.sees("锁 定"));
   EXPECT_FALSE(sees("锁 定"));
+}
+
+/// Where they differ, the server leads the player to cells on which his client can't walk.
+TEST_F(Together, ServerAndClientKnowEachMapInTheSameSize) {
+  for (const MapClientVoRow& row : gameconfig::mapClientVO) {
+    const MapBasicInfo there = practice::Map(server(), row.mapId, true).cells.getMapBasicInfo();
+    MapCellService& cells = MapCellService::getInstance();
+    cells.setCurrentMapData(row.mapId);
+    const MapBasicInfo here = cells.getMapBasicInfo();
+    EXPECT_EQ(std::pair(there.titleCol, there.titleRow), std::pair(here.titleCol, here.titleRow))
+        << row.mapId;
+  }
 }
 
 TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {

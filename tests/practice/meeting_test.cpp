@@ -8,6 +8,7 @@
 #include "gamecore/proto/friend.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/monster.h"
+#include "gamecore/proto/move.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/proto/title.h"
@@ -27,7 +28,7 @@
 namespace practice {
 namespace {
 
-using testing::IsEmpty, testing::Not;
+using testing::ElementsAre, testing::IsEmpty, testing::Not;
 
 struct Meeting : PracticeServer {
   static constexpr int camp = 120001, field = 28;  // outside its safe area
@@ -46,6 +47,23 @@ struct Meeting : PracticeServer {
 
 TEST_F(Meeting, TheyArriveBesideEachOther) {
   EXPECT_NE(cellOf(player.role().pos.pos), cellOf(friendly.role().pos.pos));
+}
+
+TEST_F(Meeting, WhoArrivesSeesTheOthersWalkOn) {
+  const p_pos from = player.role().pos.pos;
+  const auto cell = [&](int step) { return static_cast<std::uint8_t>(from.tx + step); };
+  for (int step = 1; step <= 3; ++step) player.map->ways.setWalkable(cell(step), from.ty, true);
+  client.send(m_move_walk_path_tos{
+      .tx = cell(3), .ty = from.ty, .walk_path = {cell(1), from.ty, cell(2), from.ty, cell(3), from.ty}});
+  client.send(m_move_walk_tos{{cell(1), from.ty, 2}});
+  client.pass(0.1);
+  const auto seen = [&] {
+    const auto roles = other.enter().roles;
+    return std::ranges::find(roles, player.id(), &p_map_role::role_id)->last_walk_path;
+  };
+  EXPECT_THAT(seen(), ElementsAre(cell(2), from.ty, cell(3), from.ty));
+  jumpTo(player, {field, field});
+  EXPECT_THAT(seen(), IsEmpty());
 }
 
 TEST_F(Meeting, ATradeIsOfWhatBothHaveSeenOrNothing) {
