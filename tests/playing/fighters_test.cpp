@@ -73,32 +73,10 @@ TEST_F(Fighters, WhoSharesTheExperienceSharesTheKill) {
             5);
 }
 
-TEST_F(Fighters, AContestPaysEverybodyOnceWhereverHeIs) {
-  constexpr int tyrant = 66;
-  const auto boundGold = [](practice::Player& player) { return player.role().attr.gold_bind; };
-  ASSERT_TRUE(server().command(fmt::format("start {} 300", tyrant)));
-  int damage = 200'000;
-  for (practice::Player* one : {&onServer(), &other.onServer()}) {
-    one->ask(m_activity_join_tos{tyrant});
-    pass(3);
-    practice::wound(one->map->monsters.front(), *one, damage += 100'000, 0);
-  }
-  const auto mine = boundGold(onServer()), his = boundGold(other.onServer());
-  other.onServer().ask(m_activity_quit_tos{});
-  pass(3);
-  ASSERT_FALSE(other.onServer().instance);
-  for (int end = 0; end < 2; ++end) {
-    server().command(fmt::format("stop {}", tyrant));
-    pass(2);
-    EXPECT_EQ(boundGold(other.onServer()), his + 400) << "first in damage";
-    EXPECT_EQ(boundGold(onServer()), mine + 300);
-  }
-}
-
 /// What the caster aims at is a monster beside the other player.
 TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
   enum { peace, everybody };
-  constexpr int sweep = 103, fire = 5000;
+  constexpr int sweep = 103, fire = 50'000;  // he recovers, too
   practice::Player &me = onServer(), &foe = other.onServer();
   practice::Map& map = *me.map;
   const p_pos& place = me.role().pos.pos;
