@@ -50,6 +50,8 @@ const Contestant* standingIn(Server& server, std::string_view contest, double ro
   return own == ranking.end() ? nullptr : &*own;
 }
 
+void beginContest(Server& server, std::string_view contest) { contestOf(server, contest) = {}; }
+
 void endContest(Server& server, std::string_view contest,
                 const std::function<void(Player&, const Contestant&)>& pay) {
   if (std::exchange(contestOf(server, contest).isOver, true)) return;

@@ -29,6 +29,8 @@ const std::vector<Contestant>& rankingOf(Server&, std::string_view contest);
 /// Null for whoever takes no part.
 const Contestant* standingIn(Server&, std::string_view contest, double role);
 
+/// An empty list. The first score after the end begins one, too; until then the last ranking can be read.
+void beginContest(Server&, std::string_view contest);
 /// Runs `pay` for everybody but the companions. Nothing happens when the contest is over already.
 void endContest(Server&, std::string_view contest,
                 const std::function<void(Player&, const Contestant&)>& pay);

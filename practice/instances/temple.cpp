@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/shendian_rank_reward.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/provisional/instances.h"
+#include "practice/contests.h"
 #include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/social/mail.h"
@@ -14,42 +15,35 @@ namespace {
 struct TempleRun {
   int startedAt = 0;  // the first section
 };
-struct TempleRanking {
-  std::vector<p_shendian_rank> fastest;
-};
-/// Outlasts midnight, when it is paid for.
-struct TemplePlace {
-  int rank = 0;  // 0: none
-};
+
+constexpr const char* kTempleContest = "temple";  // the score is the time, below zero
+constexpr int kTemplePlaces = 3;
 
 void sendTempleBoss(Player& player) {
   player.send(m_common_fb_boss_list_toc{monsterStatistics(*player.map)});
 }
 
-/// Two companions have been through the temple every day.
-std::vector<p_shendian_rank>& fastestTempleRuns(Server& server) {
-  auto& fastest = server.shared().today<TempleRanking>().fastest;
-  if (fastest.empty())
-    fastest = {{.rank = 1, .used_time = 412, .rolename = server.companion(1).name()},
-               {.rank = 2, .used_time = 587, .rolename = server.companion(0).name()}};
-  return fastest;
+/// Two companions are through before anybody else.
+void beginTempleDay(Server& server) {
+  beginContest(server, kTempleContest);
+  setScore(server.companion(1), kTempleContest, -412);
+  setScore(server.companion(0), kTempleContest, -587);
 }
 
 void rankTempleRun(Player& player) {
-  auto& fastest = fastestTempleRuns(player.server);
-  int time = player.now() - player.map->state<TempleRun>().startedAt;
-  std::erase_if(fastest, [&](const p_shendian_rank& run) {
-    if (run.rolename == player.name()) time = std::min(time, run.used_time);
-    return run.rolename == player.name();
-  });
-  fastest.push_back({.used_time = time, .rolename = player.name()});
-  std::ranges::stable_sort(fastest, {}, &p_shendian_rank::used_time);
-  fastest.resize(std::min<std::size_t>(fastest.size(), 3));
-  for (std::size_t i = 0; i < fastest.size(); ++i) fastest[i].rank = static_cast<std::uint8_t>(i + 1);
-  player.server.visitAll([&](Player& runner) {
-    const auto place = std::ranges::find(fastest, runner.name(), &p_shendian_rank::rolename);
-    runner.kept<TemplePlace>().rank = place == fastest.end() ? 0 : place->rank;
-  });
+  const int time = player.now() - player.map->state<TempleRun>().startedAt;
+  const Contestant* before = standingIn(player.server, kTempleContest, player.id());
+  if (!before || -time > before->score) setScore(player, kTempleContest, -time);
+}
+
+std::vector<p_shendian_rank> fastestTempleRuns(Server& server) {
+  std::vector<p_shendian_rank> fastest;
+  for (const Contestant& one : rankingOf(server, kTempleContest))
+    if (one.rank <= kTemplePlaces)
+      fastest.push_back({.rank = static_cast<std::uint8_t>(one.rank),
+                         .used_time = static_cast<std::int32_t>(-one.score),
+                         .rolename = one.name});
+  return fastest;
 }
 
 /// The entry window shows these below the difficulties; the places of the ranking get them too.
@@ -63,11 +57,13 @@ Things templePrize(int number) {
   return prize;
 }
 
-void payTemplePlace(Player& player) {
-  const int rank = std::exchange(player.kept<TemplePlace>().rank, 0);
-  if (rank > 0)
-    sendLetter(player, "十二神殿排名奖励", fmt::format("你昨天在十二神殿排名第{}。", rank),
-               templePrize(rank));
+void endTempleDay(Server& server, const ServerNewDay&) {
+  endContest(server, kTempleContest, [](Player& runner, const Contestant& result) {
+    if (result.rank <= kTemplePlaces)
+      sendLetter(runner, "十二神殿排名奖励", fmt::format("你昨天在十二神殿排名第{}。", result.rank),
+                 templePrize(result.rank));
+  });
+  beginTempleDay(server);
 }
 
 void enterSection(Player& player, const m_common_fb_enter_tos& ask) {
@@ -101,7 +97,10 @@ const Answers templeSections = {
     onIf(
         [](Player&, const m_copy_enter_tos& ask) { return gameconfig::shendian[ask.map_id] != nullptr; },
         [](Player& player, const m_copy_enter_tos& ask) { enterSection(player, {.fb_map_id = ask.map_id}); }),
-    whenNewDay(payTemplePlace),
+    when(endTempleDay),
+    when([](Server& server, const ServerStarted&) {
+      if (rankingOf(server, kTempleContest).empty()) beginTempleDay(server);
+    }),
     on([](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_shendian_rank_tos&) {
       player.send(m_shendian_rank_toc{fastestTempleRuns(player.server)});

@@ -9,6 +9,8 @@
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/proto/mirror_race.h"
 #include "practice/collections/goals.h"
+#include "practice/contests.h"
+#include "practice/growth/growth.h"
 #include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
@@ -17,11 +19,11 @@
 namespace practice {
 namespace {
 
-/// It outlasts its week, to be paid for on the first day of the next that the character plays.
 struct LadderWeek {
-  int number = 0;
-  int wins = 0, streak = 0;
-  int winsOfLastWeek = 0;
+  int number = 0;  // 0: none has begun
+};
+struct LadderStreak {
+  int week = 0, wins = 0;
 };
 struct MirrorRaceTries {
   int used = 0, bought = 0;
@@ -58,13 +60,32 @@ p_mirror_race_rank ladderEntry(double id, std::string name, int wins) {
   return entry;
 }
 
-std::vector<p_mirror_race_rank> ladderRanking(Player& player, bool thisWeek) {
+/// A week ends with its settlement on Sunday evening.
+int currentWeek(Server& server) {
+  return weekOfDay(dayNumber(server.now())) + (server.now() >= ladderHour(server, "rank_reward_time"));
+}
+
+/// The last week's ranking can still be seen.
+std::string ladderContest(int week) { return week % 2 == 0 ? "ladder0" : "ladder1"; }
+
+int winsThisWeek(Player& player) {
+  const auto* own = standingIn(player.server, ladderContest(currentWeek(player.server)), player.id());
+  return own ? static_cast<int>(own->score) : 0;
+}
+
+int& streakOf(Player& player) {
+  LadderStreak& streak = player.kept<LadderStreak>();
+  const int week = currentWeek(player.server);
+  if (std::exchange(streak.week, week) != week) streak.wins = 0;
+  return streak.wins;
+}
+
+std::vector<p_mirror_race_rank> ladderRanking(Server& server, int week) {
   std::vector<p_mirror_race_rank> list;
-  const LadderWeek& week = player.kept<LadderWeek>();
-  int wins = (week.number - !thisWeek) % 2 == 0 ? 92 : 104;  // the rivals have good weeks and better ones
+  int wins = week % 2 == 0 ? 92 : 104;  // the rivals have good weeks and better ones
   for (const Rival& rival : rivals()) list.push_back(ladderEntry(rival.id, rival.name, wins -= 10));
-  if (const int mine = thisWeek ? week.wins : week.winsOfLastWeek; mine > 0)
-    list.push_back(ladderEntry(player.id(), player.name(), mine));
+  for (const Contestant& one : rankingOf(server, ladderContest(week)))
+    if (one.score > 0) list.push_back(ladderEntry(one.role, one.name, static_cast<int>(one.score)));
   std::ranges::stable_sort(list, std::greater(), &p_mirror_race_rank::total_win);
   for (int rank = 0; auto& entry : list) entry.rank = ++rank;
   return list;
@@ -75,27 +96,26 @@ m_mirror_race_info_toc ladderState(Player& player) {
   const int interval = ladderRule("recover_interval");
   for (; tries.used > 0 && player.now() >= tries.recoverFrom + interval; --tries.used)
     tries.recoverFrom += interval;
-  const LadderWeek& week = player.kept<LadderWeek>();
-  const auto grade = ladderEntry(player.id(), {}, week.wins);
+  const int wins = winsThisWeek(player);
+  const auto grade = ladderEntry(player.id(), {}, wins);
   m_mirror_race_info_toc state{grade.level,
                                grade.segment_level,
                                grade.star_level,
-                               week.wins,
+                               wins,
                                0,
-                               week.streak >= 2,
+                               streakOf(player) >= 2,
                                static_cast<std::uint8_t>(ladderRule("daily_times") - tries.used),
                                static_cast<std::uint8_t>(tries.bought),
                                tries.used > 0 ? tries.recoverFrom : 0};
-  for (const auto& entry : ladderRanking(player, true)) {
+  for (const auto& entry : ladderRanking(player.server, currentWeek(player.server))) {
     if (entry.role_id == player.id()) state.rank = entry.rank;
   }
   return state;
 }
 
 void settleLadderFight(Player& player, bool won) {
-  LadderWeek& week = player.kept<LadderWeek>();
-  week.wins += won;
-  week.streak = won ? week.streak + 1 : 0;
+  addScore(player, ladderContest(currentWeek(player.server)), won);
+  streakOf(player) = won ? streakOf(player) + 1 : 0;
   const auto reward = gameconfig::numbers(found(gameconfig::mirror_race_etc[won ? "win" : "fail"]).value);
   give(player, {experience(reward.at(0)), item(static_cast<int>(reward.at(1)), reward.at(2)),
                 boundSilver(reward.at(3))});
@@ -115,8 +135,7 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   tries.fightAt = player.now() + wait;
   // A winning streak brings stronger opponents, until one of them ends it.
   const int weakest = static_cast<int>(rivals().size()) - 1;
-  const Rival& rival =
-      rivals()[std::max(weakest - player.kept<LadderWeek>().streak - player.server.roll(0, 2), 0)];
+  const Rival& rival = rivals()[std::max(weakest - streakOf(player) - player.server.roll(0, 2), 0)];
   const auto mine = ladderState(player);
   player.send(mine);
   player.send(m_mirror_race_match_toc{rival.category, rival.sex, mine.level, mine.segment_level,
@@ -151,12 +170,6 @@ void tellRecoveredTry(Player& player) {
     player.send(ladderState(player));
 }
 
-/// A week ends with its settlement on Sunday evening.
-int currentWeek(Player& player) {
-  const bool settled = player.now() >= ladderHour(player.server, "rank_reward_time");
-  return weekOfDay(dayNumber(player.now())) + settled;
-}
-
 /// The gift of the tier, and for the best five of the top tier that of their place.
 void payLadderPlace(Player& player, const p_mirror_race_rank& place) {
   Things gifts = thingsOf(player, found(gameconfig::mirror_race_rank_reward[place.level]).items);
@@ -167,31 +180,39 @@ void payLadderPlace(Player& player, const p_mirror_race_rank& place) {
              fmt::format("你在王者阶梯一周获胜{}场，排名第{}。", place.total_win, place.rank), gifts);
 }
 
-void turnLadderWeek(Player& player) {
-  LadderWeek& week = player.kept<LadderWeek>();
-  const int now = currentWeek(player);
-  if (week.number == now) return;
-  for (const p_mirror_race_rank& place : ladderRanking(player, true))
-    if (place.role_id == player.id()) payLadderPlace(player, place);
-  week = {.number = now, .winsOfLastWeek = week.number == now - 1 ? week.wins : 0};
-  if (player.level() >= ladderLevel()) player.send(ladderState(player));
+void turnLadderWeek(Server& server, const ServerSecond&) {
+  int& week = server.shared().kept<LadderWeek>().number;
+  const int now = currentWeek(server), before = std::exchange(week, now);
+  if (before == now || before == 0) return;
+  const auto ranking = ladderRanking(server, before);
+  endContest(server, ladderContest(before), [&](Player& player, const Contestant&) {
+    const auto place = std::ranges::find(ranking, player.id(), &p_mirror_race_rank::role_id);
+    if (place != ranking.end()) payLadderPlace(player, *place);
+  });
+  // The server may have slept through several.
+  if (before != now - 1) beginContest(server, ladderContest(now - 1));
+  beginContest(server, ladderContest(now));
+  for (Player* player : server.clients())
+    if (player->loggedIn && player->level() >= ladderLevel()) player->send(ladderState(*player));
 }
 
 const Answers ladder = {
     everySecond(tellRecoveredTry),
-    everySecond(turnLadderWeek),
+    when(turnLadderWeek),
     whenNewDay([](Player& player) {
       if (player.level() >= ladderLevel()) player.send(ladderState(player));
     }),
     on([](Player& player, const m_mirror_race_info_tos&) { player.send(ladderState(player)); }),
     on([](Player& player, const m_mirror_race_rank_info_tos& ask) {
-      player.send(m_mirror_race_rank_info_toc{ask.type, ladderRanking(player, ask.type == 1)});
+      const int week = currentWeek(player.server) - (ask.type != 1);
+      player.send(m_mirror_race_rank_info_toc{ask.type, ladderRanking(player.server, week)});
     }),
     on(matchOnLadder),
     on(buyLadderTry),
     missionsCountToday(105, Deeds::challengedLadder),
-    forVeteran([](Player& player) {
-      player.kept<LadderWeek>() = {.number = currentWeek(player), .wins = 41, .streak = 3};
+    forOwnVeteran([](Player& player) {
+      setScore(player, ladderContest(currentWeek(player.server)), 41);
+      streakOf(player) = 3;
     }),
 };
 

@@ -5,6 +5,8 @@
 #include "gamecore/config/tables/pk_mirror_rank_reward.h"
 #include "gamecore/proto/pk_mirror.h"
 #include "practice/collections/goals.h"
+#include "practice/contests.h"
+#include "practice/growth/growth.h"
 #include "practice/instances/copies.h"
 #include "practice/missions/mission.h"
 #include "practice/pvp/rivals.h"
@@ -19,14 +21,8 @@ struct NearbyHeat {
 struct NearbyWatcher {
   bool asked = false;  // in this login
 };
-struct NearbyScore {
-  int score = 0;
-};
 
-/// Outlasts midnight, when it is paid for.
-struct NearbyPlace {
-  int rank = 0;
-};
+constexpr const char* kKillContest = "nearbyKills";  // of a day
 
 int nearbyRule(std::string_view key) { return gameconfig::settingNumber(gameconfig::pk_mirror_etc, key); }
 
@@ -46,20 +42,22 @@ std::vector<p_pk_mirror_rank> killRanking(Player& player) {
     const Rival rival = rivalFor(player, model);
     list.push_back({0, score -= 100, rival.id, rival.level, rival.grade, rival.category, rival.name});
   }
-  if (const int mine = player.today<NearbyScore>().score; mine > 0)
-    list.push_back({0, mine, player.id(), player.level(), static_cast<std::int16_t>(player.grade()),
-                    static_cast<std::uint8_t>(player.category()), player.name()});
+  for (const Contestant& one : rankingOf(player.server, kKillContest))
+    if (const auto fighter = player.server.characters.find(one.role)) {
+      const p_role_attr& attr = fighter->role().attr;
+      list.push_back({0, static_cast<std::int32_t>(one.score), one.role, attr.level, attr.grade,
+                      attr.category, one.name});
+    }
   std::ranges::stable_sort(list, std::greater(), &p_pk_mirror_rank::score);
   for (int rank = 0; auto& entry : list) entry.rank = ++rank;
   return list;
 }
 
 void sendNearby(Player& player) {
-  m_pk_mirror_info_toc state{.score = player.today<NearbyScore>().score,
-                             .pk_value = pkValueOf(player),
+  m_pk_mirror_info_toc state{.pk_value = pkValueOf(player),
                              .next_mirror_sec = kMinute - player.now() % kMinute};
   for (const auto& entry : killRanking(player)) {
-    if (entry.role_id == player.id()) state.rank = player.kept<NearbyPlace>().rank = entry.rank;
+    if (entry.role_id == player.id()) state.score = entry.score, state.rank = entry.rank;
   }
   // Every second rival, so that the first of the list is always an easy one.
   for (int i = 0; i < nearbyRule("max_challenge_num"); ++i) {
@@ -77,7 +75,7 @@ void challengeNearby(Player& player, const m_pk_mirror_challenge_tos& ask) {
   startDuel(player, nearbyRule("default_mapid"), rival, 4, [](Player& fighter, bool won) {
     if (won) {
       setPkValue(fighter, pkValueOf(fighter) + nearbyRule("win_add_pk"));
-      fighter.today<NearbyScore>().score += nearbyRule("win_add_score");
+      addScore(fighter, kKillContest, nearbyRule("win_add_score"));
       give(fighter, {experience(nearbyRule("win_exp")), boundSilver(nearbyRule("win_silver"))});
     }
     fighter.send(m_pk_mirror_result_toc{won});
@@ -95,9 +93,9 @@ void buyPkDown(Player& player, const m_pk_mirror_buy_pk_tos&) {
   player.send(m_pk_mirror_buy_pk_toc{pkValueOf(player)});
 }
 
-void payKillRank(Player& player) {
-  const int rank = std::exchange(player.kept<NearbyPlace>().rank, 0);
-  if (rank == 0) return;
+void payKillRank(Player& player, const Contestant&) {
+  const auto ranking = killRanking(player);
+  const int rank = std::ranges::find(ranking, player.id(), &p_pk_mirror_rank::role_id)->rank;
   for (const PkMirrorRankRewardRow* band : gameconfig::pkMirrorRewards) {
     if (rank > band->rank) continue;
     return sendLetter(player, "杀戮榜奖励", fmt::format("你在杀戮榜上排名第{}，金币奖励已直接发放。", rank),
@@ -115,8 +113,11 @@ const Answers nearbyPlayers = {
     everySecond([](Player& player) {
       if (player.now() % kMinute == 0 && player.kept<NearbyWatcher>().asked) sendNearby(player);
     }),
+    when([](Server& server, const ServerNewDay&) {
+      endContest(server, kKillContest, payKillRank);
+      beginContest(server, kKillContest);
+    }),
     whenNewDay([](Player& player) {
-      payKillRank(player);
       if (!player.kept<NearbyWatcher>().asked) return;
       sendNearby(player);
       player.send(m_pk_mirror_rank_toc{killRanking(player)});
@@ -126,7 +127,7 @@ const Answers nearbyPlayers = {
     }),
     on(challengeNearby),
     on(buyPkDown),
-    forVeteran([](Player& player) { player.today<NearbyScore>().score = 300; }),
+    forOwnVeteran([](Player& player) { addScore(player, kKillContest, 300); }),
     missionsCount(104, Deeds::challengedNearby),
     command("heat VALUE",
             [](Player& player, const Words& words) {
