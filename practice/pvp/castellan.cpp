@@ -14,10 +14,10 @@ constexpr const char* kCastellanFamily = "天下会";
 
 struct CastellanVotes {
   int support = 29, oppose = 11;
+  int paid = 0;  // of the day's income, to whoever was castellan
 };
 struct CastellanVoter {
   int support = 0, oppose = 0, star = 1, stayExp = 0;
-  int income = 0;                 // of the castellan: what he has had of it
   std::int32_t nextStayTick = 0;  // 0: not staying
   bool signedUp = false;
 };
@@ -71,13 +71,14 @@ void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
   player.send(m_activity_worship_star_toc{star, star * kExpPerStar});
 }
 
-/// It grows with every vote for him, so he may come again. What he has left arrives at midnight.
+/// It grows with every vote for him, so he may come again. What he has left arrives at midnight, or when he
+/// loses the palace.
 int payCastellan(Player& player) {
   if (player.id() != castellanId(player.server)) return 0;
-  int& had = player.today<CastellanVoter>().income;
-  const int due = castellanIncome(player.server.shared().today<CastellanVotes>()) - had;
+  CastellanVotes& votes = player.server.shared().today<CastellanVotes>();
+  const int due = castellanIncome(votes) - votes.paid;
   give(player, {gold(due)});
-  had += due;
+  votes.paid += due;
   return due;
 }
 
@@ -133,6 +134,7 @@ const Answers castellan = {
     on(raiseVotingStar),
     on(claimCastellanIncome),
     whenDayEnds(payCastellan),
+    when([](Server& server, const CastellanLeaves&) { server.visit(castellanId(server), payCastellan); }),
     on(payStay),
     whenNewDay([](Player& player) {
       if (total(player, Deeds::joinedActivity, kWorship) > 0) sendCastellan(player, {});

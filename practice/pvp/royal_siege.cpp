@@ -26,11 +26,15 @@ const p_map_portal kPalaceExit{.id = 1, .to_map_id = kRoyalCity, .to_tx = 79, .t
 
 constexpr double kFirstHolder = 900000;  // no family that a player can join
 
-struct RoyalPalace {
+struct PalaceHolder {
   double familyId = kFirstHolder;
   std::string familyName = "天下会";
-  std::int32_t heldFrom = 0;
-  double kingId = 0;  // 0: the first companion
+  std::int32_t heldFrom = 0;  // a minute after the palace was taken
+  double kingId = 0;          // 0: the first companion
+};
+struct RoyalPalace {
+  PalaceHolder holder, before;  // whoever held it before still does until the holder's minute is over
+  double castellan = 0;
 };
 
 struct PalaceGarrison {
@@ -50,9 +54,11 @@ bool isBesieging(Player& player) {
          activityEnd(player.server, kRoyalSiege) != 0;
 }
 
+RoyalPalace& royalPalace(Server& server) { return server.shared().kept<RoyalPalace>(); }
+
 void sendRoyalSiege(Player& player) {
   if (!isBesieging(player)) return;
-  const auto& palace = player.server.shared().kept<RoyalPalace>();
+  const PalaceHolder& palace = royalPalace(player.server).holder;
   const std::int16_t rate = player.map->id == kRoyalPalace ? 200 : 100;
   player.send(m_activity_siege_info_toc{palace.familyId, rate, player.kept<RoyalSiegeGains>().exp,
                                         palace.heldFrom, activityEnd(player.server, kRoyalSiege),
@@ -65,9 +71,7 @@ double sideInSiege(Player& player) {
   return family > 0 ? family : player.id();
 }
 
-bool holdsPalace(Player& player) {
-  return player.server.shared().kept<RoyalPalace>().familyId == sideInSiege(player);
-}
+bool holdsPalace(Player& player) { return royalPalace(player.server).holder.familyId == sideInSiege(player); }
 
 // --- The palace ---
 
@@ -84,12 +88,28 @@ bool isDefended(Map& palace) {
          });
 }
 
+void setHolder(Server& server, const PalaceHolder& holder) {
+  RoyalPalace& palace = royalPalace(server);
+  if (palace.holder.heldFrom <= server.now()) palace.before = palace.holder;
+  palace.holder = holder;
+  palace.holder.heldFrom = static_cast<std::int32_t>(server.now()) + kMinute;
+  for (Player* besieger : server.clients()) sendRoyalSiege(*besieger);
+}
+
 void takePalace(Player& player) {
   if (player.role().fight.hp <= 0 || isDefended(*player.map)) return;
   const std::string& family = player.role().base.family_name;
-  player.server.shared().kept<RoyalPalace>() = {sideInSiege(player), family.empty() ? player.name() : family,
-                                                player.now() + kMinute, kingFor(player)};
-  for (Player* besieger : player.server.clients()) sendRoyalSiege(*besieger);
+  setHolder(player.server, {.familyId = sideInSiege(player),
+                            .familyName = family.empty() ? player.name() : family,
+                            .kingId = kingFor(player)});
+}
+
+/// Rivals take it from those whom they have struck down.
+void losePalace(Player& fallen) {
+  const auto stands = [](Player* one) { return holdsPalace(*one) && one->role().fight.hp > 0; };
+  if (holdsPalace(fallen) && fallen.map->monstersAlive() > 0 &&
+      std::ranges::none_of(fallen.map->players, stands))
+    setHolder(fallen.server, {});
 }
 
 /// Measured against the first who comes. If his side holds the palace, they have come to win it back.
@@ -97,11 +117,12 @@ void postGarrison(Map& palace, Player& against) {
   constexpr MapCell throne{38, 43};
   constexpr double shareOfFour = 0.45;
   for (Rival guard : rivals().subspan(1, 4)) {
-    const std::string name = fmt::format("[{}]{}", RoyalPalace{}.familyName, guard.name);
+    const std::string name = fmt::format("[{}]{}", PalaceHolder{}.familyName, guard.name);
     guard.name = name.c_str();
     spawnMirror(palace, against, guard, palace.near(throne, 2), shareOfFour);
   }
   palace.onCleared = takePalace;
+  palace.onDeath = losePalace;
 }
 
 void arriveInSiege(Player& player) {
@@ -163,7 +184,7 @@ void showPalaceGates(Player& player, const Arriving& arrival) {
 
 void payBesieger(Player& player) {
   constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
-  if (player.server.shared().kept<RoyalPalace>().kingId == player.id()) {
+  if (royalPalace(player.server).castellan == player.id()) {
     did(player, "wonSiege");
     for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
   }
@@ -174,14 +195,16 @@ void payBesieger(Player& player) {
     sendLetter(player, "皇城争霸参与奖励", "感谢参加皇城争霸。", {item(prestigeToken, 2)});
 }
 
-/// Rivals who still stand have the palace.
 void endRoyalSiege(Server& server, const ActivityEnded& ended) {
   if (ended.id != kRoyalSiege) return;
   for (const p_map_portal& gate : kPalaceGates) server.map(kRoyalCity).tell(m_map_portal_quit_toc{gate.id});
   Map& palace = server.map(kRoyalPalace);
-  RoyalPalace& holder = server.shared().kept<RoyalPalace>();
-  if (palace.monstersAlive() > 0 && holder.familyId != kFirstHolder)
-    holder = {.heldFrom = static_cast<std::int32_t>(server.now())};
+  auto& [holder, before, castellan] = royalPalace(server);
+  if (holder.heldFrom > server.now()) holder = before;
+  if (castellan != holder.kingId) {
+    happen(server, CastellanLeaves{});
+    castellan = holder.kingId;
+  }
   palace.removeMonsters();
   palace.state<PalaceGarrison>() = {};
   server.visitAll(payBesieger);
@@ -198,7 +221,7 @@ p_role_style figureOf(Player& player) {
 }
 
 void sendRoyalFamily(Player& player, const m_activity_siege_family_tos&) {
-  const auto& palace = player.server.shared().kept<RoyalPalace>();
+  const PalaceHolder& palace = royalPalace(player.server).holder;
   const int daysAhead =
       std::max(0, found(gameconfig::activity[kRoyalSiege]).serverOpenDays - player.server.serverDay());
   m_activity_siege_family_toc family{midnight(player.now()) + daysAhead * kDay + 20 * kHour};
@@ -244,8 +267,8 @@ const Answers royalSiege = {
 }  // namespace
 
 double castellanId(Server& server) {
-  const double king = server.shared().kept<RoyalPalace>().kingId;
-  return server.characters.find(king) ? king : server.companion().id();
+  const double castellan = royalPalace(server).castellan;
+  return server.characters.find(castellan) ? castellan : server.companion().id();
 }
 
 }  // namespace practice

@@ -9,4 +9,7 @@ class Server;
 /// companion.
 double castellanId(Server&);
 
+/// Event of the server, while he still is castellan.
+struct CastellanLeaves {};
+
 }  // namespace practice

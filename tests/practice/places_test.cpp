@@ -132,27 +132,38 @@ struct TwoPlayers : Places {
   Player& rival = other.play({.veteran = true, .name = "顾清歌"}, "other");
 };
 
-TEST_F(TwoPlayers, ThePalaceIsHeldByWhoStandsThereAndMakesHimCastellan) {
-  constexpr int siege = 57, palace = 105320;
-  run(fmt::format("start {} 600", siege));
-  go(client, player, palace);
-  run("win-fight");
-  client.pass(2);
-  EXPECT_EQ(castellanId(server), player.id());
-  go(other, rival, palace);
-  client.pass(3);
-  EXPECT_EQ(castellanId(server), player.id());
+/// Whoever comes later only looks in, until the palace has no defender any more.
+TEST_F(TwoPlayers, ThePalaceIsHeldByWhoHasTakenItAMinuteBeforeTheEnd) {
+  constexpr int palace = 105320;
+  const auto besiege = [&](int seconds, const std::function<void()>& happens) {
+    run("start 57 600");
+    go(client, player, palace);
+    go(other, rival, palace);
+    for (Player* one : {&player, &rival}) refreshAttributes(*one, {.heal = true});
+    happens();
+    for (int second = 0; second < seconds; ++second) client.pass(1);
+    run("stop 57");
+    client.pass(3);
+    return castellanId(server);
+  };
+  const double nobody = castellanId(server);
+  const auto win = [&] { run("win-fight"); };
+  EXPECT_EQ(besiege(30, win), nobody);
+  EXPECT_EQ(besiege(61, win), player.id());
+  EXPECT_EQ(besiege(2, [] {}), player.id()) << "rivals still stand, and haven't taken it from him";
 
-  const std::int64_t before = player.role().attr.gold;
-  player.ask(m_activity_worship_siege_fetch_tos{});
-  EXPECT_GT(player.role().attr.gold, before);
-  const std::int64_t paid = player.role().attr.gold;
-  player.ask(m_activity_worship_siege_fetch_tos{});
-  EXPECT_EQ(player.role().attr.gold, paid);
-
-  setHealth(player, 0);
-  client.pass(2);
-  EXPECT_EQ(castellanId(server), rival.id());
+  run("skip 86400");
+  const auto gold = [](Player& one) { return one.role().attr.gold; };
+  const auto before = gold(player), his = gold(rival);
+  EXPECT_EQ(besiege(65,
+                    [&] {
+                      run("win-fight");
+                      setHealth(player, 0);
+                    }),
+            rival.id());
+  EXPECT_GT(gold(player), before) << "the day's income that he hasn't fetched";
+  rival.ask(m_activity_worship_siege_fetch_tos{});
+  EXPECT_EQ(gold(rival), his) << "nobody gets it again";
 }
 
 TEST_F(TwoPlayers, ARaceRanksThemTogether) {

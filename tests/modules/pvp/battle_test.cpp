@@ -202,6 +202,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   say(m_activity_siege_info_toc{.activity_finish_time = inSeconds(1230)});
   EXPECT_TRUE(sees("剩余时间：20:")) << "a later end moves the countdown";
   EXPECT_FALSE(sees("后占领有效"));
+  run("skip 60");
   run("stop 57");
   EXPECT_FALSE(sees("当前占领"));
   arrive(105310);
@@ -216,7 +217,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   pass(5);
   run("stop 57");
   pass(2);
-  EXPECT_EQ(letters("皇城争霸参与奖励"), 1) << "rivals who are left standing win the palace back";
+  EXPECT_EQ(letters("皇城争霸获胜奖励"), 2) << "rivals who are left standing haven't taken it";
 }
 
 TEST_F(Sieges, ASiegeThatEndedDuringACutLeavesNoPanel) {
