@@ -36,6 +36,7 @@ enum FestivalEvent : std::int16_t {
 };
 
 constexpr int kFestivalLength = 3 * kDay;
+constexpr int kSiegeWon = 1;  // by the player's family; a rival has won the second
 
 struct FestivalRun {
   std::int32_t start = 0;          // a midnight; 0: there has been none
@@ -81,6 +82,10 @@ std::vector<FestivalTier> festivalTiers(Player& player, int actClass, int event)
     for (const JieriWingRow& row : gameconfig::jieri_wing)
       if (row.class_num == actClass)
         tiers.push_back({row.numberid, total(player, Deeds::wing, 0) >= row.wing_level, row.item_reward});
+  if (event == siegeRewards && actClass == 2) {
+    const JieriSiegeRow& won = found(gameconfig::jieri_siege[kSiegeWon]);
+    tiers.push_back({kSiegeWon, true, won.common_reward});
+  }
   if (event == spendingTiers)
     for (const JieriXiaofeiKuanghuanRow& row : gameconfig::jieri_xiaofei_kuanghuan)
       if (spentInFestival(player) >= row.gold) tiers.push_back({row.id, true, row.reward});
@@ -100,15 +105,18 @@ std::vector<const JieriXiaofeiRankRow*> wealthPlaces(Player& player) {
       {int{date.year()}, static_cast<int>(unsigned{date.month()}), static_cast<int>(unsigned{date.day()})});
 }
 
-/// Two companions have spent a little too.
+/// Of all in the same festival. Two companions have spent a little too.
 std::vector<p_festival_consume_rank> spendingRanks(Player& player) {
   std::vector<p_festival_consume_rank> ranks;
   for (Player* rival : {&player.server.companion(0), &player.server.companion(1)})
     ranks.push_back(
         {.role_id = rival->id(), .gold = ranks.empty() ? 460000 : 320000, .role_name = rival->name()});
   const auto places = wealthPlaces(player);
-  if (!places.empty() && spentInFestival(player) >= places.front()->rank_min)
-    ranks.push_back({.role_id = player.id(), .gold = spentInFestival(player), .role_name = player.name()});
+  player.server.visitAll([&](Player& other) {
+    if (!places.empty() && !other.isCompanion() && shownFestival(other) == shownFestival(player) &&
+        spentInFestival(other) >= places.front()->rank_min)
+      ranks.push_back({.role_id = other.id(), .gold = spentInFestival(other), .role_name = other.name()});
+  });
   std::ranges::stable_sort(ranks, std::greater(), &p_festival_consume_rank::gold);
   for (std::size_t i = 0; i < ranks.size(); ++i) ranks[i].rank = static_cast<int>(i) + 1;
   return ranks;
@@ -147,12 +155,15 @@ void sendLottery(Player& player) {
       static_cast<std::int16_t>(player.today<FestivalToday>().draws)});
 }
 
-/// Each draw decides the next digit of the day's sum, from the right.
-void drawLottery(Player& player, const m_festival_activity_silver_lottery_lotto_tos&) {
-  require(drawsLeft(player) > 0, Error::doneToday);
-  int value = player.server.roll(1, 9);
+/// The next digit of the day's sum, from the right.
+void addDigit(Player& player, int value) {
   for (int digit = player.today<FestivalToday>().draws++; digit > 0; --digit) value *= 10;
   player.kept<LotteryWinnings>().silver += value;
+}
+
+void drawLottery(Player& player, const m_festival_activity_silver_lottery_lotto_tos&) {
+  require(drawsLeft(player) > 0, Error::doneToday);
+  addDigit(player, player.server.roll(1, 9));
   player.send(m_festival_activity_silver_lottery_lotto_toc{});
   sendLottery(player);
 }
@@ -164,9 +175,8 @@ void payLottery(Player& player) {
                {boundSilver(won)});
 }
 
-/// The player's family has won the first siege, a rival the second.
 void sendSiegeRewards(Player& player) {
-  const std::uint8_t status = festivalClaims(player, 2, siegeRewards).contains(1) ? 2 : 1;
+  const std::uint8_t status = festivalClaims(player, 2, siegeRewards).contains(kSiegeWon) ? 2 : 1;
   player.send(m_festival_activity_kingcity_toc{{{1, status, "凌云阁"}, {2, 0, "傲世盟"}, {3, 0, ""}}});
 }
 
@@ -244,11 +254,13 @@ void deliverTiers(Player& player, std::initializer_list<FestivalEvent> events) {
 }
 
 void endFestivalDay(Player& player) {
+  constexpr int middle = 5;  // for each draw that he has not made
+  while (shownFestival(player) != 0 && drawsLeft(player) > 0) addDigit(player, middle);
   payLottery(player);
   if (shownFestival(player) == 0 || isFestivalOver(player)) return;
   deliverTiers(player, {dailyGift, twoDailyGifts});
   if (player.now() + 1 != player.kept<FestivalRun>().start + kFestivalLength) return;
-  deliverTiers(player, {wingGifts, spendingTiers});
+  deliverTiers(player, {wingGifts, spendingTiers, siegeRewards});
   payWealthRank(player);
 }
 
@@ -281,8 +293,7 @@ const Answers festivals = {
     on(drawLottery),
     on([](Player& player, const m_festival_activity_kingcity_tos&) { sendSiegeRewards(player); }),
     on([](Player& player, const m_festival_activity_kingcity_fetch_tos& ask) {
-      claim(player, festivalClaims(player, 2, siegeRewards), ask.sort, ask.sort == 1,
-            thingsOf(player, found(gameconfig::jieri_siege[ask.sort]).common_reward));
+      claimFestival(player, {2, siegeRewards, ask.sort});
       sendSiegeRewards(player);
     }),
     whenEntered([](Player& player) {
