@@ -67,6 +67,7 @@ void openCelebration(Map& map, int id) {
 struct GhoulHall {
   double holder = 0;  // 0: the ghoul
   std::string holderName;
+  int secondsAway = 0;  // without a connection
 };
 
 int ghoulBookFor(Player& player) { return 2110007 + 100 * player.category(); }  // a strong skill of the class
@@ -96,9 +97,17 @@ void openGhoulHall(Map& map, int id) {
     release(*loser.map);
     tell(loser);
   };
+  // Who goes leaves the book behind.
+  map.onSecond = [tell, release](Map& hall) {
+    GhoulHall& state = hall.state<GhoulHall>();
+    if (state.holder == 0 || hall.find(state.holder)) return void(state.secondsAway = 0);
+    if (hall.awaited.contains(state.holder) && ++state.secondsAway < kMinute) return;
+    release(hall);
+    tell(*hall.players.front());
+  };
   map.onTimeUp = [](Map& hall) {
     const double holder = hall.state<GhoulHall>().holder;
-    if (holder == 0) return;
+    if (!hall.find(holder) && !hall.awaited.contains(holder)) return;
     hall.server.visit(holder, [](Player& winner) {
       give(winner, {item(ghoulBookFor(winner))});
       winner.send(m_activity_ghoul_hall_gain_toc{2, ghoulBookFor(winner)});

@@ -10,6 +10,7 @@
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/provisional/bosses.h"
 #include "gamecore/proto/yewaiboss.h"
+#include "practice/activities/schedule.h"
 #include "practice/bosses/boss_respawns.h"
 #include "practice/bosses/boss_rolls.h"
 #include "practice/items/loot.h"
@@ -198,6 +199,12 @@ const Answers fieldBosses = {
       if (fieldGroupOf(kill.monster)) did(player, kKilledFieldBoss);
     }),
     when(followAncients),
+    // The server's other players hunt their prey too.
+    when([](Server& server, const ServerSecond&) {
+      constexpr int betweenKills = 5 * kMinute;
+      if (followsSchedule(server) && static_cast<std::int64_t>(server.now()) % betweenKills == 0)
+        for (const AncientBossRow& row : gameconfig::ancientBoss) countForAncient(server, row, 1);
+    }),
     when([](Server& server, const MapOpened& opened) {
       for (const AncientBossRow& row : gameconfig::ancientBoss)
         if (ancientState(server, row.boss_id).map_id == opened.map.id) spawnAncient(opened.map, row);

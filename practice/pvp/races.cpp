@@ -80,7 +80,7 @@ int sendRaceRanks(Player& player, int race) {
 // --- Camps: half of the rivals are on the player's side, and the halves change ---
 
 struct RaceCamps {
-  int changes = 0;
+  int seconds = 0, changes = 0;
   std::map<int, const Rival*> rivals;  // by monster id
 };
 
@@ -162,10 +162,10 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     for (Player* player : field.players) {
       const int seconds = ++standingOf(*player, race)->seconds;
       if (seconds % 5 == 0) sendRaceRanks(*player, race);
-      if (seconds % kCampSeconds != 0) continue;
-      player->send(m_race_notify_toc{.type = 10});
-      field.after(kCampNotice, changeCamps);
     }
+    if (++field.state<RaceCamps>().seconds % kCampSeconds != 0) return;
+    field.tell(m_race_notify_toc{.type = 10});
+    field.after(kCampNotice, changeCamps);
   };
 }
 
@@ -197,13 +197,16 @@ struct SurvivorField {
   std::set<double> decided;       // who has won or fallen
   std::map<double, int> absence;  // seconds without a connection, by role
 };
+/// Of a player, and of the server once somebody has won.
 struct SurvivorResult {
   std::int32_t run = 0;  // the end of the activity in which it was decided
 };
 
+/// Nothing is left to fight for after that.
 bool hasFought(Player& player) {
   const std::int32_t run = activityEnd(player.server, kLastSurvivor);
-  return run != 0 && player.kept<SurvivorResult>().run == run;
+  return run != 0 && (player.kept<SurvivorResult>().run == run ||
+                      player.server.shared().kept<SurvivorResult>().run == run);
 }
 
 void leaveSurvivorsSoon(Player& player) {
@@ -244,6 +247,7 @@ void decideSurvivors(Map& field, bool timeIsUp) {
   const std::vector<double> standing = standingSurvivors(field);
   const bool won = standing.size() == 1 && field.state<SurvivorField>().fights && field.monstersAlive() == 0;
   if (!won && !timeIsUp) return;
+  if (won) field.server.shared().kept<SurvivorResult>().run = activityEnd(field.server, kLastSurvivor);
   for (const double role : standing) {
     field.state<SurvivorField>().decided.insert(role);
     field.server.visit(role, [won](Player& player) { decideSurvivor(player, won); });
