@@ -99,7 +99,8 @@ TEST_F(Helps, TheFastestThroughTheTemplesArePaidAtMidnight) {
   play();
   const auto letters = [this] {
     open(EventType::OPEN_CLOSE_MAIL_VIEW);
-    const std::size_t listed = SocialModel::getInstance().getSimpleMailList().size();
+    const auto listed = std::ranges::count(SocialModel::getInstance().getSimpleMailList(), "十二神殿排名奖励",
+                                           &p_letter_simple_info::title);
     close(EventType::OPEN_CLOSE_MAIL_VIEW);
     return listed;
   };
