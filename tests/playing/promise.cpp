@@ -44,6 +44,7 @@ constexpr Pair pages[] = {
     {"折扣", "充值"},              // beside the page of discounts
     {"连充", "每日首充"},          // the offer of whoever has recharged twice
     {"战力", "官位"},              // the first of the pages that raise it
+    {"神器", "裁决"},              // their second generation, once it is open
     {"pk加成", "官位"},            // a rank brings it
     {"神戒", "角色"},              // a place for the ring among what is worn
     {"特戒", "角色"},              // the same
