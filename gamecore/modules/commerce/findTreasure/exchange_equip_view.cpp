@@ -113,6 +113,7 @@ void ExchangeEquipView::showCategory(int tab) {
                               .view = {590, 440},
                               .cell = {590, 96},
                               .fill = [this](Node& row, int index) { fill(row, *offers_[index - 1]); }}));
+  ui::hintIfEmpty(*list_, "等级提升后开放兑换");
   const auto first = std::ranges::find_if(offers_, [](const NpcExchangeRow* offer) {
     return static_cast<bool>(exchanges().isEquipCanExchange(offer->exchangeId));
   });

@@ -75,7 +75,7 @@ class SevenDayLoginView : public Opening::Laid<HallPage> {
     number_->setImage(fmt::format("#sevenDayLogin/num_{}.png", day));
     days_->removeAllChildren();
     for (int each = 1; each <= 7; ++each) addDay(each);
-    replace(rewards_, newRewardRow(giftsOfDay(day), {.step = 84, .width = 5 * 84}), "rewards");
+    replace(rewards_, newRewardRow(giftsOfDay(day), {.step = 78, .width = 7 * 78}), "rewards");
     const SevenLoginRow* row = gameconfig::seven_login[day];
     ui::removeSelf(effect_);
     if (row) effect_ = AnimationManager::showEffect(row->effect, row->effect, *this, form_["effect"]);
