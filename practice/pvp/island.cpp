@@ -145,7 +145,8 @@ void checkIslandTravel(Player& player, Travelling& journey) {
   require(!isTemple(journey.mapId) || mayEnterTemple(player, journey.mapId), "两小时内只能进入一个圣殿");
   const auto* trip = gameconfig::mapTransferConsume[journey.mapId];
   if (trip && journey.teleport && journey.changeType == trip->transferType) {
-    pay(player, {anyGold(trip->costNum)});
+    const bool bound = trip->costType == 1 || trip->costType == 2;  // as the native says
+    pay(player, {bound ? boundGold(trip->costNum) : gold(trip->costNum)});
     sendTo(player, trip->map_id, player.server.map(trip->map_id).near(cellOf(arrivalOn(trip->map_id)), 20));
   }
 }

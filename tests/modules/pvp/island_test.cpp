@@ -19,6 +19,22 @@ namespace {
 using namespace EventType;
 using IslandTrip = PvpAwake;
 
+TEST_F(IslandTrip, TheNativeTakesBoundIngotsOnly) {
+  putOn(*this, 300002);
+  const auto [ingots, bound] = std::pair(myRole.gold, myRole.gold_bind);
+  open(OPEN_CLOSE_YUANYANG_TUZHU_VIEW);
+  press("传 送");
+  pass(2);
+  EXPECT_EQ(std::pair(myRole.gold, myRole.gold_bind), std::pair(ingots, bound - 50));
+
+  practice::pay(onServer(), {practice::boundGold(myRole.gold_bind)});
+  pass(1);
+  open(OPEN_CLOSE_YUANYANG_TUZHU_VIEW);
+  press("传 送");
+  pass(2);
+  EXPECT_EQ(myRole.gold, ingots);
+}
+
 TEST_F(IslandTrip, FromTheVoyageThroughHuntTempleAndTreasureRoomBackHome) {
   open(OPEN_CLOSE_CROSS_EXPEDITION_VIEW, {.index = 1});
   press("前往远洋岛");
