@@ -48,6 +48,30 @@ void requireNoTrio(Player& player) {
   require(myTrio(player).team_id == 0, "你已经在战队中");
 }
 
+/// Runs work for each member whom somebody plays, online or not.
+void forTrio(Player& player, const std::function<void(Player&)>& work) {
+  for (const p_cross_4v4_member& member : std::vector(myTrio(player).member_list))
+    player.server.visit(member.role_id, [&work](Player& one) {
+      if (!one.isCompanion()) work(one);
+    });
+}
+
+/// Every member keeps the same record of the team.
+template <class News>
+void tellTrio(Player& player) {
+  const p_cross_4v4_team team = myTrio(player);
+  forTrio(player, [&team](Player& member) { member.send(News{0, myTrio(member) = team}); });
+}
+
+void stopMatching(Player& player) {
+  forTrio(player, [](Player& member) { member.kept<TrioState>().enterTime = 0; });
+}
+
+void parted(Player& member) {
+  member.kept<TrioState>() = {.streak = member.kept<TrioState>().streak};
+  member.send(m_cross_4v4_team_leave_toc{});
+}
+
 void sendTrios(Player& player, const m_cross_4v4_team_info_tos&) {
   m_cross_4v4_team_info_toc info{0, player.kept<TrioState>().streak, player.today<TrioMatches>().count,
                                  myTrio(player)};
@@ -58,54 +82,106 @@ void sendTrios(Player& player, const m_cross_4v4_team_info_tos&) {
 
 void joinTrio(Player& player, const m_cross_4v4_team_join_tos& ask) {
   requireNoTrio(player);
-  myTrio(player) = trioOf(found(player.server.online(ask.team_id)), kTrio);
-  myTrio(player).member_list.push_back(trioMember(player));
-  player.send(m_cross_4v4_team_join_toc{0, myTrio(player)});
+  Player& captain = found(player.server.online(ask.team_id));
+  p_cross_4v4_team team = captain.isCompanion() ? trioOf(captain, kTrio) : myTrio(captain);
+  if (!captain.isCompanion())
+    require(std::erase(team.invite_list, player.id()) > 0 && team.member_list.size() < 3, "邀请已失效");
+  team.member_list.push_back(trioMember(player));
+  myTrio(player) = team;
+  tellTrio<m_cross_4v4_team_join_toc>(player);
 }
 
 void inviteToTrio(Player& player, const m_cross_4v4_team_invite_tos& ask) {
   require(player.server.online(ask.invit_roleid), "对方拒绝了加入你的战队");  // family members are no players
   Player& guest = *player.server.online(ask.invit_roleid);
   auto& members = myTrio(player).member_list;
-  require(myTrio(player).owner_id == player.id() && members.size() < 3 && guest.isCompanion(),
-          Error::badRequest);
-  require(std::ranges::count(members, guest.id(), &p_cross_4v4_member::role_id) == 0, "对方已在战队中");
-  player.send(m_cross_4v4_team_invite_toc{0, player.id(), player.name()});
+  require(myTrio(player).owner_id == player.id() && members.size() < 3, Error::badRequest);
+  const bool isMember = std::ranges::count(members, guest.id(), &p_cross_4v4_member::role_id) > 0;
+  require(!isMember && (guest.isCompanion() || myTrio(guest).team_id == 0), "对方已在战队中");
+  const m_cross_4v4_team_invite_toc invitation{0, player.id(), player.name()};
+  player.send(invitation);
+  if (!guest.isCompanion()) {
+    myTrio(player).invite_list.push_back(guest.id());
+    return guest.send(invitation);
+  }
   members.push_back(trioMember(guest));
-  player.send(m_cross_4v4_team_join_toc{0, myTrio(player)});
+  tellTrio<m_cross_4v4_team_join_toc>(player);
 }
+
+void refuseTrio(Player& player, const m_cross_4v4_team_refuse_tos& ask) {
+  Player* captain = player.server.online(ask.team_id);
+  if (!captain || std::erase(myTrio(*captain).invite_list, player.id()) == 0) return;
+  for (Player* one : {captain, &player})
+    one->send(m_cross_4v4_team_refuse_toc{0, player.id(), player.name()});
+}
+
+/// Without its captain a team is over.
+void leaveTrio(Player& player) {
+  const p_cross_4v4_team team = myTrio(player);
+  if (team.owner_id == player.id()) return forTrio(player, parted);
+  stopMatching(player);
+  std::erase_if(myTrio(player).member_list, [&](const auto& one) { return one.role_id == player.id(); });
+  tellTrio<m_cross_4v4_team_kick_toc>(player);
+  parted(player);
+}
+
+void kickFromTrio(Player& player, const m_cross_4v4_team_kick_tos& ask) {
+  require(myTrio(player).owner_id == player.id() && ask.kick_id != player.id(), Error::badRequest);
+  stopMatching(player);
+  std::erase_if(myTrio(player).member_list,
+                [&](const auto& member) { return member.role_id == ask.kick_id; });
+  player.server.visit(ask.kick_id, [&](Player& kicked) {
+    if (!kicked.isCompanion() && myTrio(kicked).team_id == myTrio(player).team_id) parted(kicked);
+  });
+  tellTrio<m_cross_4v4_team_kick_toc>(player);
+}
+
+int honorOfStreak(int won) { return won >= 10 ? 50 : won >= 5 ? 30 : won >= 3 ? 10 : 0; }
 
 void endTrioMatch(Player& player, TrioResult result) {
   int& streak = player.kept<TrioState>().streak;
   streak = result == TrioResult::won ? streak + 1 : 0;
-  const int honor = result == TrioResult::won     ? 100
-                    : result == TrioResult::drawn ? 60
-                                                  : 30,
-            exp = honor * 5000;
+  const int base = result == TrioResult::won     ? 100
+                   : result == TrioResult::drawn ? 60
+                                                 : 30,
+            exp = base * 5000, honor = base + honorOfStreak(streak);
   give(player, {score(kHonorScore, honor), experience(exp)});
   sendLetter(player, "跨服3V3奖励", "这是你在本场比赛中获得的道具。", {item(1110040, 5)});
   player.send(m_cross_4v4_game_end_toc{
       0, static_cast<std::uint8_t>(result), honor, exp, {{.prop_id = 1110040, .prop_num = 5}}});
 }
 
+bool isFreeToFight(Player& mate) {
+  try {
+    if (!mate.isCompanion()) requireOpenGround(mate);
+    return true;
+  } catch (const Refusal&) {
+    return false;
+  }
+}
+
 void startTrioMatch(Player& player) {
-  ++player.today<TrioMatches>().count;
   std::vector<Player*> mates;
   for (const p_cross_4v4_member& member : myTrio(player).member_list)
-    if (Player* mate = player.server.online(member.role_id); mate && mate->isCompanion())
+    if (Player* mate = player.server.online(member.role_id); mate && mate != &player && isFreeToFight(*mate))
       mates.push_back(mate);
   if (myTrio(player).team_type != kTrio) myTrio(player) = {};
   playTrioMatch(player, mates, endTrioMatch);
+  mates.push_back(&player);
+  for (Player* fighter : mates) ++fighter->today<TrioMatches>().count;
 }
 
 void signUpTrio(Player& player, const m_cross_4v4_team_ready_tos&) {
   constexpr int wait = 5;
   require(myTrio(player).team_id != 0, Error::badRequest);
-  const std::int32_t enterTime = player.kept<TrioState>().enterTime = player.now() + wait;
-  player.send(m_cross_4v4_team_ready_toc{0, enterTime});
+  const std::int32_t enterTime = player.now() + wait;
+  forTrio(player, [enterTime](Player& member) {
+    member.kept<TrioState>().enterTime = enterTime;
+    member.send(m_cross_4v4_team_ready_toc{0, enterTime});
+  });
   player.after(wait, [enterTime](Player& fighter) {
     if (fighter.kept<TrioState>().enterTime != enterTime) return;
-    fighter.kept<TrioState>().enterTime = 0;
+    stopMatching(fighter);
     startTrioMatch(fighter);
   });
 }
@@ -188,28 +264,19 @@ const Answers crossBattles = {
     }),
     on(joinTrio),
     on(inviteToTrio),
-    on([](Player& player, const m_cross_4v4_team_kick_tos& ask) {
-      require(myTrio(player).owner_id == player.id() && ask.kick_id != player.id(), Error::badRequest);
-      std::erase_if(myTrio(player).member_list,
-                    [&](const auto& member) { return member.role_id == ask.kick_id; });
-      player.kept<TrioState>().enterTime = 0;
-      player.send(m_cross_4v4_team_kick_toc{0, myTrio(player)});
-    }),
-    on([](Player& player, const m_cross_4v4_team_leave_tos&) {
-      player.kept<TrioState>() = {.streak = player.kept<TrioState>().streak};
-      player.send(m_cross_4v4_team_leave_toc{});
-    }),
+    on(refuseTrio),
+    on(kickFromTrio),
+    on([](Player& player, const m_cross_4v4_team_leave_tos&) { leaveTrio(player); }),
     on(signUpTrio, refusedIn<m_cross_4v4_team_ready_toc>),
     on([](Player& player, const m_cross_4v4_team_cancel_tos&) {
-      player.kept<TrioState>().enterTime = 0;
-      player.send(m_cross_4v4_team_cancel_toc{});
+      stopMatching(player);
+      forTrio(player, [](Player& member) { member.send(m_cross_4v4_team_cancel_toc{}); });
     }),
     onIf([](Player&, const m_cross_server_enter_tos& ask) { return ask.map_id == kChestMap; }, enterChestMap),
-    onIf(
-        [](Player&, const m_cross_server_quit_tos& ask) {
-          return ask.map_id == kChestMap || ask.map_id == kTrioArena;
-        },
-        [](Player& player, const m_cross_server_quit_tos&) { sendBack(player); }),
+    onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kChestMap; },
+         [](Player& player, const m_cross_server_quit_tos&) { sendBack(player); }),
+    onIf([](Player&, const m_cross_server_quit_tos& ask) { return ask.map_id == kTrioArena; },
+         [](Player& player, const m_cross_server_quit_tos&) { leaveTrioMatch(player); }),
     on([](Player& player, const m_cross_collect_info_tos&) { sendChestTimes(player); }),
     when(limitChests),
     when(countChest),

@@ -21,10 +21,14 @@ constexpr double kShareOfAttack = 0.6;  // of the client's, so that a match last
 struct TrioMatch {
   m_cross_4v4_map_info_toc roster;
   std::vector<std::shared_ptr<Player>> madeUp;  // the map only points to its players
-  double clientId = 0;
-  double fightFrom = 0;  // 0: the client has not arrived
+  double fightFrom = 0;                         // 0: no client has arrived
   std::function<void(Player&, TrioResult)> decided;
 };
+
+/// Somebody plays him, not the server.
+bool isClient(Player& fighter) {
+  return !fighter.isCompanion() && fighter.server.online(fighter.id()) == &fighter;
+}
 
 /// 0 for who is not in the match.
 std::uint8_t sideOf(Map& arena, double roleId) {
@@ -117,28 +121,27 @@ void playSecond(Map& arena) {
   const TrioMatch& match = arena.state<TrioMatch>();
   if (!match.decided || match.fightFrom == 0 || arena.server.now() < match.fightFrom) return;
   for (Player* fighter : std::vector(arena.players))
-    if (fighter->id() != match.clientId) fightOn(arena, *fighter);
+    if (!isClient(*fighter)) fightOn(arena, *fighter);
 }
 
 // --- The end ---
 
 void decideMatch(Map& arena, TrioResult result) {
-  TrioMatch& match = arena.state<TrioMatch>();
-  const auto decided = std::exchange(match.decided, nullptr);
+  const auto decided = std::exchange(arena.state<TrioMatch>().decided, nullptr);
   if (!decided) return;
   arena.visitAll([&](Player& fighter) {
-    if (fighter.id() == match.clientId) decided(fighter, result);
+    if (!fighter.isCompanion()) decided(fighter, result);
   });
   arena.endIn(kShowingResult);
 }
 
-/// The client counts those who leave the map. Its own player stays to watch, and is counted by a record of
+/// Clients count those who leave the map. Who is played by one stays to watch, and is counted by a record of
 /// an opponent's kill.
 void knockOut(Player& fallen) {
   Map& arena = *fallen.map;
   const TrioMatch& match = arena.state<TrioMatch>();
-  if (fallen.id() == match.clientId) {
-    fallen.send(m_cross_4v4_map_info_toc{0, match.roster.left_seconds, {match.roster.role_list.back()}});
+  if (isClient(fallen)) {
+    arena.tell(m_cross_4v4_map_info_toc{0, match.roster.left_seconds, {match.roster.role_list.back()}});
   } else {
     arena.after(kLyingDead, [id = fallen.id()](Map& map) {
       if (Player* body = map.find(id)) body->isCompanion() ? sendBack(*body) : body->leaveMap();
@@ -163,14 +166,13 @@ const Answers trioMatches = {
 
 }  // namespace
 
-void playTrioMatch(Player& client, const std::vector<Player*>& companions,
+void playTrioMatch(Player& client, const std::vector<Player*>& mates,
                    std::function<void(Player&, TrioResult)> decided) {
   Map& arena = openInstance(client, kTrioArena, 5 * kMinute);
   arena.state<Knockout>().on = true;
-  arena.state<TrioMatch>() = {
-      .roster = {0, arena.endTime}, .clientId = client.id(), .decided = std::move(decided)};
+  arena.state<TrioMatch>() = {.roster = {0, arena.endTime}, .decided = std::move(decided)};
 
-  std::vector<Player*> team = companions;
+  std::vector<Player*> team = mates;
   team.insert(team.begin(), &client);
   for (Player* member : team) {
     refreshAttributes(*member, {.heal = true});
@@ -191,6 +193,14 @@ void playTrioMatch(Player& client, const std::vector<Player*>& companions,
     const auto ahead = std::ssize(standingOf(ended, kHomeSide)) - std::ssize(standingOf(ended, kAwaySide));
     decideMatch(ended, ahead > 0 ? TrioResult::won : ahead < 0 ? TrioResult::lost : TrioResult::drawn);
   };
+}
+
+void leaveTrioMatch(Player& player) {
+  if (!isInTrioMatch(player)) return;
+  Map& arena = *player.instance;
+  if (const auto decided = arena.state<TrioMatch>().decided) decided(player, TrioResult::lost);
+  sendBack(player);
+  if (standingOf(arena, kHomeSide).empty()) decideMatch(arena, TrioResult::lost);
 }
 
 }  // namespace practice

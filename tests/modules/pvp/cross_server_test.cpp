@@ -1,6 +1,7 @@
 // The dormant cross-server battles.
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/grid.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/commerce/exchangeShop/exchange_shop_model.h"
 #include "gamecore/modules/family/family/family_model.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
@@ -9,7 +10,9 @@
 #include "gamecore/proto/friend.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/scene/elements/player.h"
+#include "practice/pvp/rivals.h"
 #include "tests/modules/pvp/pvp_test.h"
+#include "tests/support/partner.h"
 
 namespace {
 
@@ -55,6 +58,49 @@ TEST_F(CrossBattles, ATeamPlaysTwoMatchesEachWithItsOwnRoster) {
   press("确 定");
   EXPECT_TRUE(sees("连胜:0"));
   EXPECT_EQ(myRole.pk_mode, ElementsManager::PK_PEACE);
+}
+
+TEST_F(CrossBattles, WhoLeavesAMatchIsAskedAndHasLost) {
+  const int home = currentMap();
+  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
+  const int honor = ExchangeShopModel::getInstance().getScoreByType(CrossServerModel::honorScore);
+  press("单人模式");
+  press("开始匹配");
+  arrive(11001);
+  pass(6);
+  press(byPicture("#mainui/mainui_arrowbtn1.png"));  // unfolds the panel
+  pass(1);
+  press("退 出");
+  EXPECT_TRUE(sees("现在退出将判负"));
+  press("确 定");
+  arrive(home);
+  EXPECT_TRUE(comesToSee("棋差一招,不幸落败"));
+  press("确 定");
+  EXPECT_TRUE(sees(fmt::format("荣誉:{}", honor + 30)));
+}
+
+struct TwoCaptains : GameTest {
+  Partner other;
+};
+
+TEST_F(TwoCaptains, AFriendIsInvitedAndFightsOnTheSameSide) {
+  enter({.veteran = true, .dormant = true});
+  other.enter(*this, "顾清歌", {.veteran = true, .dormant = true});
+  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
+  press("创建战队");
+  ProtoManager::send(m_cross_4v4_team_invite_tos{other.onServer().id()});
+  pass(3);
+  ASSERT_TRUE(other.sees("想邀请你参加跨服3v3"));
+  other.press("确 定");
+  pass(1);
+  EXPECT_TRUE(sees("顾清歌"));
+  press("开始匹配");
+  arriveOn(*this, 11001);
+  EXPECT_EQ(other.onServer().map, onServer().map);
+  pass(6);
+  practice::happen(onServer(), practice::WinningFight{});
+  pass(1);
+  EXPECT_TRUE(sees("实力卓越,战绩辉煌") && other.sees("实力卓越,战绩辉煌"));
 }
 
 TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {

@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/collect_mod.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
@@ -28,7 +29,9 @@ namespace {
 class CrossMapPanel : public BossBaseView {
  public:
   CrossMapPanel(const Text& title, Size size)
-      : BossBaseView({.title = title, .size = size, .exit = BossController::requestFb}) {
+      : BossBaseView({.title = title, .size = size, .exit = [this] {
+                        Instances::askToLeave(*this, BossController::requestFb);
+                      }}) {
     BossModel::getInstance().setCurBossStyle(BossStyle::crossServer);
   }
 
@@ -55,6 +58,10 @@ class CSThreeVsThreeInfoView : public CrossMapPanel {
     moveAction(false);
 
     ui::closeWith(*this, CrossPanels::showFightCountDown(5, 0, [] { arena().beginFight(); }));
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      if (arena().getMyTeamNum() > 0 && arena().getOtherTeamNum() > 0)
+        loss.question = "比赛尚未结束，现在退出将判负，是否退出？";
+    });
     listen(EventType::M_CROSS_4V4_MAP_INFO_TOC, [this] { refresh(); });
     listen(EventType::UPDATE_CROSS_MAPNUM_EVENT, [this] { refresh(); });
     every(1, changePersonNameColor);  // players keep coming into view
