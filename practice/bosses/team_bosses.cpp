@@ -44,6 +44,18 @@ p_team_info newBossTeam(Player& leader, const TeamBossRow& row, int id) {
           .roles = {bossTeamMember(leader, true)}};
 }
 
+/// A companion's team, which lacks only the player to begin.
+p_team_info listedBossTeam(Server& server, const TeamBossRow& row, int id) {
+  const auto companions = server.companions();
+  const auto leader = static_cast<std::size_t>(id) - 1;
+  p_team_info team = newBossTeam(*companions[leader], row, id);
+  const auto least = gameconfig::numbers(row.roleNum).at(0);
+  for (std::size_t next = leader + 1; std::ssize(team.roles) + 1 < least; ++next)
+    team.roles.push_back(bossTeamMember(*companions[next % companions.size()], false));
+  team.curr_num = static_cast<std::uint8_t>(team.roles.size());
+  return team;
+}
+
 p_team_info& myBossTeam(Player& player) {
   p_team_info& team = player.today<BossTeams>().mine;
   require(!team.roles.empty(), "你还没有队伍");
@@ -62,8 +74,7 @@ void sendTeamBossInfo(Player& player, const m_team_boss_info_tos& ask) {
     reply.fb_times.push_back({fbId, used});
   if (ask.fb_id == 0) return player.send(reply);
   const TeamBossRow& row = found(gameconfig::teamBoss[ask.fb_id]);
-  reply.team_info = {newBossTeam(player.server.companion(0), row, 1),
-                     newBossTeam(player.server.companion(1), row, 2)};
+  reply.team_info = {listedBossTeam(player.server, row, 1), listedBossTeam(player.server, row, 2)};
   reply.team_info[1].password = std::to_string(player.server.roll(1000, 9999));
   reply.team_info[1].power = reply.team_info[1].roles[0].power / 2;
   player.today<BossTeams>() = {.listed = reply.team_info};

@@ -128,9 +128,17 @@ void finishHunt(Player& killer) {
   ++killer.today<HuntsDone>().count;
   m_family_zhumo_mission_toc& mission = huntMissionOf(killer);
   killer.send(m_family_zhumo_challenge_result_toc{true, killer.now() + 5});
-  mission.succ = mission.times < kHuntsADay;
+  mission.succ = mission.succ && mission.times < kHuntsADay;
   killer.send(mission);
   if (!mission.succ) killer.send(m_family_zhumo_leave_toc{});
+}
+
+/// Whoever has come to the leader goes with him.
+bool followsIntoHunt(Player& hunter, Player& leader) {
+  constexpr int near = 12;
+  return hunter.map == leader.map && hunter.role().fight.hp > 0 && !hunter.instance &&
+         distance(hunter.role().pos.pos, leader.role().pos.pos) <= near &&
+         hunter.today<HuntsDone>().count < kHuntsADay;
 }
 
 void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
@@ -140,7 +148,10 @@ void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
   map.spawn(demon, map.near(cellOf(arrivalOn(kHuntMap)), 4), false);
   map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
   map.onCleared = finishHunt;
+  std::vector<Player*> hunters = huntersWith(player);
+  std::erase_if(hunters, [&](Player* one) { return one == &player || !followsIntoHunt(*one, player); });
   sendTo(player, map);
+  for (Player* hunter : hunters) sendTo(*hunter, map);
 }
 
 const Answers familyErrands = {

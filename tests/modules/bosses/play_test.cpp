@@ -373,13 +373,16 @@ TEST_F(BossPlay, ATeamIsFoundedFilledAndLedToItsBoss) {
   EXPECT_TRUE(sees(byKey("dice")));
 }
 
-TEST_F(BossPlay, AChatLinkLeadsIntoATeam) {
-  enter(rebornAt80(true));
-  Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT, {.fb_id = 1, .team_id = 1});
+TEST_F(BossPlay, AChatLinkLeadsIntoATeamThatLacksOnlyThePlayer) {
+  auto hero = rebornAt80(true);
+  hero.items = {{20000702, 1}};
+  enter(hero);
+  constexpr int withThree = 3;
+  Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT, {.fb_id = withThree, .team_id = 1});
   ASSERT_TRUE(until([] { return sees("退出队伍"); }));
   press("准 备");
   EXPECT_TRUE(sees("取消准备"));
-  EXPECT_TRUE(until([] { return mapId() == 620001; }));
+  EXPECT_TRUE(until([] { return mapId() == 620003; }));
 }
 
 TEST_F(BossPlay, ARebirthBossIsKilledAndItsRewardClaimed) {

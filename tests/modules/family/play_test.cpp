@@ -12,7 +12,9 @@
 #include "gamecore/proto/provisional/family.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/companions.h"
 #include "practice/family/activities.h"
+#include "practice/social/teams.h"
 #include "tests/modules/family/family_test.h"
 
 namespace {
@@ -391,8 +393,11 @@ TEST_F(Families, ADemonIsHunted) {
   EXPECT_EQ(sent<m_family_zhumo_zhaomu_tos>().size(), 1u);
   press("点击前往");
   ASSERT_TRUE(comesToSee("进入副本"));
+  for (practice::Player* hunter : practice::teamOf(onServer()))
+    if (hunter->isCompanion()) practice::bringTo(*hunter, onServer());
   press("进入副本");
   ASSERT_TRUE(reachesMap(*this, 640011));
+  EXPECT_EQ(onServer().map->players.size(), practice::teamOf(onServer()).size());
   killOne(*this);
   EXPECT_TRUE(sees("（1/1）"));
   EXPECT_TRUE(comesToSee("当前进度：1/2"));
