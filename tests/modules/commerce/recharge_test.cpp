@@ -159,6 +159,17 @@ TEST_F(Recharge, GiftsMarkTheirTabAndTheHeadButDailyDiscountsOnlyTheirTab) {
   EXPECT_EQ(CheckController::hasNotify(), 2);
 }
 
+TEST_F(Recharge, TheVipListStandsAtTheLevelThatIsShown) {
+  say(m_super_vip_info_toc{.super_vip_level = 3, .level_gift = {1}});
+  open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});
+  scrollTo("VIP6");
+  ASSERT_NE(texts(byKey("levels")).front(), "VIP1");
+  press("每日折扣");
+  press("VIP");
+  pass(0.2);
+  EXPECT_EQ(texts(byKey("levels")).front(), "VIP1");
+}
+
 TEST_F(Recharge, TappingOnDoesNotBuyTheGiftThatIsSelectedNext) {
   say(m_super_vip_info_toc{.super_vip_level = 3, .level_gift = {1, 2}});
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 2});

@@ -54,6 +54,8 @@ VIPView::VIPView(RechargeView& parent) : BaseLayer(ui::Touches::ignored, {1120, 
 
   selectDefault();
   keep(VIPModel::getInstance().update_vip_gifts.listen([this] { selectDefault(); }));
+  // As it comes up, the list takes the place that it had before another tab was chosen.
+  after(0, [this] { levels_->scrollToIndex(level_); });
 }
 
 void VIPView::addHead(RechargeView& parent) {
