@@ -4,7 +4,6 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/move.h"
@@ -21,7 +20,9 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 int wantedMap = 0;
 
 void leaveFor(int mapId, std::function<void()> go) {
-  mapId == GameGlobal.map.mapId && !GameGlobal.isMapChanging ? go() : leaveMap(std::move(go));
+  if (mapId != GameGlobal.map.mapId || GameGlobal.isMapChanging) return leaveMap(std::move(go));
+  SkillModule::clear_mapMove();
+  go();
 }
 
 bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
@@ -32,7 +33,8 @@ bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
 
 void leaveMap(std::function<void()> leave) {
   if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
-  scenePorts.askToLeave(SkillModule::withJourney(std::move(leave)));
+  SkillModule::clear_mapMove();
+  scenePorts.askToLeave(std::move(leave));
 }
 
 void requestEnterMap(int mapId) {
@@ -45,10 +47,10 @@ void requestEnterMapAgain() {
 
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   const m_map_change_map_tos ask{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos};
-  leaveFor(mapid, [ask] {
-    const ProtoManager::unanswered::Arrived exit;  // on which he may stand for a while
-    ProtoManager::send(ask);
-  });
+  leaveFor(mapid, SkillModule::withJourney(mapid, [ask] {
+             const ProtoManager::unanswered::Arrived exit;  // on which he may stand for a while
+             ProtoManager::send(ask);
+           }));
 }
 
 void startTransfer(int mapid, int tx, int ty, int change_type, std::function<void()> onArrival) {
@@ -67,7 +69,7 @@ void startTransfer2(int mapid, int tx, int ty, int change_type) {
   leaveFor(mapid, [ask] {
     DataGlobal.change_map_callback = nullptr;
     Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER,
-                              [ask] { TimerManager::addTimeOut([ask] { ProtoManager::send(ask); }, 0.5); });
+                              [ask] { ProtoManager::send(ask); });
   });
 }
 

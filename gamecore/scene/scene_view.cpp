@@ -138,7 +138,6 @@ void SceneView::enterMap(const p_pos& pos, const p_map_role& info) {
   player.checkSafeArea();   // the cell of the same number may be another kind of ground here
   player.resumeNormal();
 
-  if (player.getPlayerMode() != PlayerMode::ON_HOOK_MODE) Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
   after(1, [this] {
     if (entered_) Dispatcher::dispatchEvent(CHANGED_MAP);  // not over the title screen
   });

@@ -3,8 +3,10 @@
 #include "gamecore/config/tables/autofight.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_transfer.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
+#include "gamecore/scene/scene_module.h"
 #include "gamecore/scene/target_choice.h"
 #include "tests/scene/fight_scene.h"
 
@@ -234,22 +236,46 @@ TEST_F(Journeys, TheFootButtonLeadsToTheEndOfThisJourney) {
   EXPECT_EQ(arrived, 2);
 }
 
-TEST_F(Journeys, AJourneyIsForgottenElsewhereAndInAFight) {
+TEST_F(Journeys, WhateverElseThePlayerDoesEndsAJourney) {
   const MapTransferRow& exit = *gameconfig::portals[drawn].front();
+  standReady(2);
+  learn({201});
+  const MapCell setOut{exit.childMapX + 5, exit.childMapY};
+  const auto cut = [] { Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT); };
   const struct {
-    int between;
-    bool fights;
-    std::size_t exits;
-  } cases[] = {{drawn, false, 1}, {home, false, 0}, {drawn, true, 0}};
+    const char* name;
+    std::function<void()> meanwhile;
+    bool goesOn;
+  } cases[] = {
+      {"a lost line", [] {}, true},
+      {"another map", [&] { say(arrival(home, 50, 101)), pass(1); }, false},
+      {"automatic fighting", [] { dispatchEvent(TO_AUTO_FIGHT, true); }, false},
+      {"a tap on the map window",
+       [&] {
+         SkillModule::mapMove({drawn, setOut});
+       },
+       false},
+      {"a blow by hand",
+       [&] {
+         mainRole.mp = 1000;
+         addMonster(5, setOut.tx, setOut.ty);
+         SkillModule2::randomAttack(getElement(TYPE_MONSTER, 5));
+         pass(1);
+       },
+       false},
+      {"a teleport", [&] { SceneModule::startTransfer(drawn, setOut.tx, setOut.ty); }, false},
+      {"a death", [&] { getMyPlayer().isDead = true, dispatchEvent(EventType::ROLE_MAP_STATE_CHANGED, 1); },
+       false}};
   for (const auto& one : cases) {
-    say(arrival(drawn, exit.childMapX, exit.childMapY));
-    SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}});
-    if (one.fights) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-    say(arrival(one.between, exit.childMapX, exit.childMapY));
+    say(arrival(drawn, setOut.tx, setOut.ty));
     pass(1);
+    SkillModule::mapMove({exit.mapid, {exit.tar_tx, exit.tar_ty}});
+    pass(0.3);
+    one.meanwhile();
+    cut();
     sent();
-    say(arrival(drawn, exit.childMapX, exit.childMapY));
-    EXPECT_EQ(follow(3).size(), one.exits);
+    say(arrival(drawn, setOut.tx, setOut.ty));
+    EXPECT_EQ(follow(6).size(), one.goesOn ? 1u : 0u) << one.name;
   }
 }
 

@@ -100,6 +100,7 @@ TEST_F(Joystick, EndsAJourneyToAnotherMap) {
   ASSERT_TRUE(player.isWalkOrRun());
   player::tap(on(0, 0));
   pass(1);
+  SkillModule::mapEntered(true);
   SkillModule::tryMapMove();
   EXPECT_FALSE(player.isWalkOrRun());
 }

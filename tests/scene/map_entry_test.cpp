@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "gamecore/manager/reconnection_events.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -123,6 +124,22 @@ TEST_F(MapEntry, TheFirstAfterALostConnectionIsAReturn) {
   EXPECT_EQ(heard(0), "map ");
 }
 
+TEST_F(MapEntry, AutomaticFightingOutlastsALostConnectionButNoOtherEntry) {
+  say(arrival(home, 50, 101));
+  const struct {
+    bool cut;
+    int mapId;
+    bool fightsOn;
+  } cases[] = {{true, home, true}, {true, drawn, false}, {false, drawn, false}};
+  for (const auto& one : cases) {
+    Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);
+    if (one.cut) Dispatcher::dispatchEvent(GAME_NET_DISCONNECT);
+    say(arrival(one.mapId, 50, 101));
+    pass(1.1);
+    EXPECT_EQ(BattleModule::isAutoFight, one.fightsOn) << one.mapId;
+  }
+}
+
 TEST_F(MapEntry, AReplyThatIsNotForMeOnlyBringsElements) {
   enter(home, 50, 101);
   auto reply = arrival(drawn, 1, 1);
@@ -170,8 +187,6 @@ TEST_F(MapEntry, TransfersAreAskedForUnlessSomethingHoldsThePlayer) {
   const auto idleStages =
       Dispatcher::addEventListener(IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [](const auto& go) { go(); });
   SceneModule::startTransfer2(drawn, 3, 4);
-  EXPECT_TRUE(asked<m_map_transfer_tos>().empty());
-  pass(0.6);
   EXPECT_EQ(asked<m_map_transfer_tos>().size(), 1);
 
   GameGlobal.alreadyEnterGame = false;

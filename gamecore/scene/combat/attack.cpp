@@ -9,6 +9,7 @@
 #include "gamecore/proto/fight.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/stores/my_role.h"
@@ -111,6 +112,7 @@ void toFight(const CombatSkill& skill, const Element* target, std::optional<MapC
     request.tx = wireCell(cell->tx);
     request.ty = wireCell(cell->ty);
   }
+  if (target != &me) SkillModule::clear_mapMove();  // the player has stayed to fight
   lastAttackTime = getTimer();
   ProtoManager::send(request);
 }

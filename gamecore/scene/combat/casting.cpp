@@ -24,6 +24,7 @@ namespace {
 constexpr const char* continueTimer = "continueattacktimer1";
 constexpr int rotationLength = 7;  // the first skills of a class take turns
 constexpr int warrior = 1;         // the class that attacks on after any cast
+constexpr int wholeMap = 256;      // cells
 constexpr std::string_view noTarget = "没有攻击目标";
 
 struct Casting : BaseModel<Casting> {
@@ -184,6 +185,8 @@ bool continuesAttack() { return TimerManager::hasTimer(continueTimer); }
 void continueAttack() {
   // Who is revived in town would run back to the fight.
   if (getMyPlayer().isDead) return clearContinueTimer();
+  // Something that lies there is picked up first.
+  if (getMyPlayer().isBoundFor(getMyPlayer().lastCell, wholeMap, TYPE_COLLECT)) return;
   const CombatSkill* skill = getOneAutoSkill();
   if (!skill) return;
   if (!passes(checkMyState())) return clearContinueTimer();

@@ -25,7 +25,10 @@ namespace {
 
 struct PendingJourney : BaseModel<PendingJourney> {
   std::optional<Journey> transfer;
-  int from = 0, next = 0;         // the maps on both sides of the exit to which my player walks
+  MapCell exit;                   // to which my player walks
+  int from = 0, next = 0;         // the maps on both sides of it
+  bool left = false;              // he has taken it
+  bool arrives = false;           // he is on the map behind it, and about to go on
   std::optional<Journey> onFoot;  // the one that the foot button would shorten
 };
 PendingJourney& pending() { return PendingJourney::getInstance(); }
@@ -68,7 +71,9 @@ struct Journeys : Feature {
          {&EventType::RESUME_NORMAL, &EventType::SCENE_TOUCH, &EventType::SCENE_CONTROL_TOUCH})
       listen(*ending, endTravelHint);
     listen(EventType::ROLE_MAP_STATE_CHANGED, [](int) {
-      if (ElementsManager::getMyPlayer().isDead) endTravelHint();
+      if (!ElementsManager::getMyPlayer().isDead) return;
+      endTravelHint();
+      clear_mapMove();
     });
     listen(EventType::NOTIFY_AUTO_FIGHT, [](bool on) {
       if (on) clear_mapMove();  // the player has stayed to fight
@@ -103,9 +108,11 @@ bool mapMove(Journey journey) {
   state.onFoot = journey.showFly ? std::optional(journey) : std::nullopt;
   if (exit) {
     state.transfer = std::move(journey);
+    state.exit = {exit->childMapX, exit->childMapY};
     state.from = here;
     state.next = exit->mapid;
-    walkToExit({exit->childMapX, exit->childMapY});
+    state.left = state.arrives = false;
+    walkToExit(state.exit);
   } else if (journey.to != MapCell{0, 0}) {
     const int distance = journey.onArrive ? journey.distance : 0;
     walkTo(journey.to, {.distance = distance, .considerEnd = true, .callBack = std::move(journey.onArrive)});
@@ -121,30 +128,37 @@ void flyAhead() {
   const bool anywhere = journey->to == MapCell{0, 0};
   const MapCell to =
       anywhere ? GameUtil::getRandomPtByMapID(journey->mapId).value_or(journey->to) : journey->to;
-  // On another map it goes on by itself, as after an exit.
-  std::function<void()> goOn;
-  if (journey->mapId == GameGlobal.map.mapId) goOn = [journey] { mapMove(*journey); };
-  SceneModule::startTransfer(journey->mapId, to.tx, to.ty, freeTeleport, std::move(goOn));
+  SceneModule::startTransfer(journey->mapId, to.tx, to.ty, freeTeleport, [journey] { mapMove(*journey); });
+}
+
+void mapEntered(bool isBack) {
+  PendingJourney& state = pending();
+  const int here = GameGlobal.map.mapId;
+  state.arrives = (state.left && here == state.next) || (isBack && here == state.from);
+  if (!state.arrives) clear_mapMove();
 }
 
 void tryMapMove() {
-  const PendingJourney& state = pending();
-  if (!state.transfer) return;
-  const int here = GameGlobal.map.mapId;
-  const bool onTheWay = here == state.from || here == state.next || here == state.transfer->mapId;
-  onTheWay ? void(mapMove(*state.transfer)) : clear_mapMove();
+  if (pending().transfer && pending().arrives) mapMove(*pending().transfer);
 }
 
 void clear_mapMove() { pending().transfer.reset(); }
 
-std::function<void()> withJourney(std::function<void()> leave) {
-  return [journey = std::exchange(pending().transfer, std::nullopt), leave = std::move(leave)] {
+void setOutFor(MapCell goal) {
+  if (goal != pending().exit) clear_mapMove();
+}
+
+std::function<void()> withJourney(int mapId, std::function<void()> leave) {
+  if (!pending().transfer || pending().next != mapId) return leave;
+  return [journey = pending().transfer, leave = std::move(leave)] {
     pending().transfer = journey;
+    pending().left = true;
     leave();
   };
 }
 
 void forceWay() {
+  clear_mapMove();
   pending().onFoot.reset();
   if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->forceWay();
 }

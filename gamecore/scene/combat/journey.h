@@ -36,13 +36,18 @@ std::vector<MapCell> walkTo(MapCell goal, WalkOptions options);
 bool mapMove(Journey journey);
 /// Takes the player to the end of the journey that offers it, by a free teleport.
 void flyAhead();
-/// After a map was entered: a journey goes on if this map lies on its way, and is forgotten if not.
+/// A map is entered. A journey goes on where its own exit has led, and where the player is back after a lost
+/// line. Anywhere else it is forgotten.
+void mapEntered(bool isBack);
+/// Goes on, unless the player has set out for something else since.
 void tryMapMove();
 /// Forgets the journey to another map; the walk on this one goes on.
 void clear_mapMove();
-/// For whoever is asked before he leaves the map: the journey is forgotten unless he agrees to leave.
-std::function<void()> withJourney(std::function<void()> leave);
-/// Ends the walk on this map; a journey goes on after the next entry.
+/// My player sets out on foot: if not for the exit of the journey, he has given that up.
+void setOutFor(MapCell goal);
+/// `leave` takes the player to that map. If he is let go, a journey whose exit leads there goes on.
+std::function<void()> withJourney(int mapId, std::function<void()> leave);
+/// Ends the walk, and the journey with it.
 void forceWay();
 
 /// The exit of one map by which another is reached: a direct one, else the first in the table that leads

@@ -3,6 +3,7 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/game_music_manager.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/map/near_on_foot.h"
@@ -65,6 +66,7 @@ bool MyPlayer::isBoundFor(MapCell goal, int within, int eleType) const {
 }
 
 std::vector<MapCell> MyPlayer::runToPoint(int tx, int ty, WalkOptions options) {
+  SkillModule::setOutFor({tx, ty});
   auto way = isDead || buffs.frozen() ? std::nullopt : plan({tx, ty}, options);
   walk_ = way ? std::move(options) : WalkOptions();
   goal_ = {tx, ty};

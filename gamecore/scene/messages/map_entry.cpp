@@ -40,7 +40,7 @@ using TimerManager::addTimeOut;
 
 namespace {
 
-bool reconnected = false;  // the connection was lost since the last entry
+int lostOn = 0;  // the map on which the connection was lost since the last entry
 Ref<ui::AlertView> question;
 std::vector<Subscription> arrivalWork;
 
@@ -67,7 +67,7 @@ void comeBack() {
   dispatchEvent(GAME_RECONNECTED);
 }
 
-void rebuild(const m_map_enter_toc& reply) {
+void rebuild(const m_map_enter_toc& reply, bool isBack) {
   const int mapId = reply.pos.map_id;
   SceneView& view = SceneView::getInstance();
   GameUtil::stopShakeScreen();
@@ -78,10 +78,13 @@ void rebuild(const m_map_enter_toc& reply) {
   view.preEnterMap2(mapId);
   if (reply.shadow_mapid) view.shadowMap(reply.shadow_mapid);
   view.enterMap(reply.pos.pos, reply.role_map_info);
+  // After a lost line nobody may be there to start automatic fighting again.
+  if (!isBack && ElementsManager::getMyPlayer().getPlayerMode() != PlayerMode::ON_HOOK_MODE)
+    dispatchEvent(TO_AUTO_FIGHT, false);
   SceneModule::updateMyInfo(reply.role_map_info);
   GameGlobal.alreadyEnterGame = true;
   setTitles(gameconfig::mapClientVO[mapId]);
-  if (std::exchange(reconnected, false)) comeBack();
+  if (std::exchange(lostOn, 0)) comeBack();
   GameUtil::setTargetPointInfo({});
   scenePorts.clear_boss_sign_list();
 }
@@ -140,7 +143,7 @@ void afterArrival(TimerManager::Handler work, double seconds) {
   arrivalWork.push_back(TimerManager::after(seconds, std::move(work)));
 }
 
-void arrive(const m_map_enter_toc& reply) {
+void arrive(const m_map_enter_toc& reply, bool isBack) {
   arrivalWork.clear();
   preloadBodies(reply.roles);
   afterArrival(
@@ -152,6 +155,7 @@ void arrive(const m_map_enter_toc& reply) {
   // Not before the loading screen is sure to go: behind an answer that leads nowhere the player is asked.
   NetManager::answered();
   SceneModule::startHeartBeat();
+  SkillModule::mapEntered(isBack);
   afterArrival(SkillModule::tryMapMove, 0.8);
   const bool anotherRole = std::exchange(DataGlobal.enterAgain, false);
   if (!NetManager::ports.worldEntered)
@@ -175,9 +179,10 @@ void enter(const m_map_enter_toc& reply) {
     NetManager::answered();
     return refused(reply);
   }
-  if (reply.return_self) rebuild(reply);
+  const bool isBack = reply.pos.map_id == lostOn;  // after a lost line
+  if (reply.return_self) rebuild(reply, isBack);
   queueElements(reply);
-  if (reply.return_self) arrive(reply);
+  if (reply.return_self) arrive(reply, isBack);
 }
 
 struct MapEntry : Feature {
@@ -190,7 +195,9 @@ struct MapEntry : Feature {
     };
     on<m_map_enter_toc>(enter);
     on<m_map_shadow_map_toc>([](auto& shadow) { SceneView::getInstance().shadowMap(shadow.map_id); });
-    listen(GAME_NET_DISCONNECT, [] { reconnected = true; });
+    listen(GAME_NET_DISCONNECT, [] {
+      if (lostOn == 0) lostOn = GameGlobal.map.mapId;
+    });
   }
 };
 const FeatureOf<MapEntry> registered{"scene"};
@@ -208,6 +215,7 @@ void SceneModule::leaveWorld() {
   SceneView::getInstance().clear();
   SceneView::getInstance().setVisible(false);
   if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->removeFromParent();
-  GameGlobal.alreadyEnterGame = reconnected = false;
+  GameGlobal.alreadyEnterGame = false;
+  lostOn = 0;
   NetManager::ports.worldEntered = NetManager::ports.sceneLoaded = false;
 }
