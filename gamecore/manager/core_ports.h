@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "gamecore/proto/codec.h"
+
 /// What a setting is while the server has not said what the player made of it.
 int defaultSetting(std::string_view key);
 
@@ -13,6 +15,10 @@ struct CorePorts {
   std::function<int(std::string_view key)> getSetting = defaultSetting;
   /// Shows the player a short text.
   std::function<void(std::string_view text)> showTip = [](std::string_view) {};
+  /// Whether a request may go out now. Else the player is asked first, and it follows if he agrees.
+  std::function<bool(MessageKey, const std::string& body)> mayGoOut = [](MessageKey, const std::string&) {
+    return true;
+  };
   /// Sends the client's log file to its makers, where the platform offers that.
   std::function<void()> uploadLogFile = [] {};
 };

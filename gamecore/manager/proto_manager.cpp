@@ -8,6 +8,7 @@
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/asking.h"
+#include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/inspection.h"
@@ -162,6 +163,7 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
     Log::debug("net", "注意发送失败:{} , {}", key.module, key.method);
     return false;
   }
+  if (!force && !corePorts.mayGoOut(key, body)) return false;
   if (GameGlobal.alreadyEnterGame) spending::check(key, body);
   const bool hasReply = state.listeners.contains(key.value());
   if (!unanswered::admits(key, body, hasReply)) {

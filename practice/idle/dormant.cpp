@@ -3,6 +3,7 @@
 #include "gamecore/config/tables/offline_hang.h"
 #include "gamecore/proto/halloffame_fb.h"
 #include "gamecore/proto/offline_hang.h"
+#include "practice/characters/revival.h"
 #include "practice/growth/growth.h"
 #include "practice/rules.h"
 
@@ -89,6 +90,7 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
   requireLevel(player, row.level);
   Map& map = openInstance(player, kLadderMap, 3 * kMinute);
   ++player.today<LadderTries>().used;
+  map.state<Knockout>().on = true;
   map.spawn(row.mid[player.category()], map.near(cellOf(arrivalOn(kLadderMap)), 6), false);
   map.onEnter = [&row](Player& player) {
     player.send(m_halloffame_fb_enter_toc{row.id});

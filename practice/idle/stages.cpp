@@ -95,6 +95,7 @@ void sendToFarm(Player& player) {
   for (int i = 0; i < 5; ++i)
     map.spawn(static_cast<int>(gameconfig::numbers(farm.monster).at(0)), map.near(centre, 3));
   map.onEnter = [centre](Player& player) {
+    if (player.role().fight.hp <= 0) farmAnew(player);  // his line was lost as he fell
     player.send(m_auto_hang_fb_info_toc{stageOf(player), 1});
     player.send(m_auto_hang_fb_enter_toc{0, stageOf(player)});
     player.send(m_auto_hang_fb_guide_toc{posOf(centre).tx, posOf(centre).ty});
@@ -120,8 +121,7 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   bool& introduced = player.kept<IdleStages>().introduced;
   const bool isHome = pos.map_id == pos.back_home_map_id;
   consult(player, Departing{});
-  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != farmOf(player).map_id &&
-      (introduced || !isHome))
+  if (pos.map_id != mainCity && pos.map_id != farmOf(player).map_id && (introduced || !isHome))
     return sendTo(player, isHome ? mainCity : pos.back_home_map_id);
   introduced = introduced || ask.enter_type == 1;
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
@@ -192,6 +192,7 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   map.onKill = winChallenge;
   map.onDeath = loseChallenge;
   map.onTimeUp = endChallenge;
+  setHealth(player, player.role().fight.max_hp);  // he may have fallen during the countdown
   player.send(m_auto_hang_checkpoint_start_toc{row.round, boss.tx, boss.ty});
   sendTo(player, map);
 }
@@ -305,7 +306,7 @@ const Answers idleStages = {
               addAbsence(player, std::clamp(words.number(0), 0, 8) * kHour);
             }),
     forVeteran([](Player& player) {
-      setTotal(player, Deeds::idleStage, 499);
+      setTotal(player, Deeds::idleStage, 199);
       player.kept<IdleStages>().introduced = true;
     }),
     forCompanion([](Player& player) {

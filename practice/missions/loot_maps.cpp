@@ -1,9 +1,7 @@
 // The maps that NPCs let players into: what the entry costs, and the list of their bosses.
-#include "gamecore/config/row_readers.h"
-#include "gamecore/config/tables/map_enter_ext.h"
+#include "gamecore/config/entry_price.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
-#include "gamecore/config/tables/npc_enter_map.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/dabao_fb.h"
 #include "practice/rules.h"
@@ -11,35 +9,20 @@
 namespace practice {
 namespace {
 
-/// The first NPC who leads there, or null.
-const NpcEnterMapRow* gatekeeperOf(int mapId) {
-  for (const NpcEnterMapRow& npc : gameconfig::npcEnterMap) {
-    const auto floors = gameconfig::npcFloors(npc);
-    if ((mapId != 0 && npc.map_id == mapId) || std::ranges::count(floors, mapId, &gameconfig::NpcFloor::map))
-      return &npc;
-  }
-  return nullptr;
-}
-
-Things entryCost(Player& player, const MapServerVoRow& map) {
+Things entryCost(Player& player, int mapId) {
+  const auto price = gameconfig::entryPrice(mapId, player.vip());
   Things cost;
-  const NpcEnterMapRow& npc = found(gatekeeperOf(map.map_id));
-  if (const auto scrolls = gameconfig::numbers(map.enter_cost_item); scrolls.size() == 2)
-    cost.push_back(item(static_cast<int>(scrolls[0]), scrolls[1]));
-  else if (npc.cost_id != 0)
-    cost.push_back(item(npc.cost_id, npc.cost_num));
-  if (const auto money = gameconfig::numbers(map.enter_cost_money); money.size() == 2)
-    cost.push_back(boundGold(money[1]));
-  const MapEnterExtRow* rule = gameconfig::mapEnterExt[map.map_id];
-  if (rule && player.vip() < rule->need_vip)
-    cost.push_back(gold(gameconfig::numbers(rule->vip_cost_money).at(1)));
+  if (price.item) cost.push_back(item(price.item, price.num));
+  if (price.boundGold) cost.push_back(boundGold(price.boundGold));
+  if (price.gold) cost.push_back(gold(price.gold));
   return cost;
 }
 
 void enterLootMap(Player& player, const m_copy_enter_tos& ask) {
   const MapServerVoRow& map = found(gameconfig::mapServerVO[ask.map_id], Error::noSuchMap);
+  require(player.map, "请稍候");  // he is on his way to another
   requireLevel(player, map.enter_min_level, map.enter_min_grade);
-  pay(player, entryCost(player, map));
+  pay(player, entryCost(player, map.map_id));
   sendTo(player, map.map_id);
 }
 
@@ -62,7 +45,7 @@ void listBosses(Player& player, const m_dabao_fb_boss_tos&) {
 }
 
 void announceBoss(Server&, const MonsterDied& death) {
-  if (!death.monster.row->bossType || !gatekeeperOf(death.map.id)) return;
+  if (!death.monster.row->bossType || !gameconfig::gatekeeperOf(death.map.id)) return;
   death.map.tell(m_dabao_fb_boss_update_toc{.boss_info = bossInfo(death.map, death.monster)});
   death.map.after(death.monster.wait, [typeId = death.monster.info.typeid_](Map& map) {
     map.tell(m_dabao_fb_boss_update_toc{.boss_info = {.typeid_ = typeId, .state = 1}});
@@ -70,9 +53,10 @@ void announceBoss(Server&, const MonsterDied& death) {
 }
 
 const Answers lootMaps = {
-    onIf([](Player&, const m_copy_enter_tos& ask) { return gatekeeperOf(ask.map_id) != nullptr; },
+    onIf([](Player&, const m_copy_enter_tos& ask) { return gameconfig::gatekeeperOf(ask.map_id) != nullptr; },
          enterLootMap),
-    onIf([](Player& player, const m_copy_quit_tos&) { return player.map && gatekeeperOf(player.map->id); },
+    onIf([](Player& player,
+            const m_copy_quit_tos&) { return player.map && gameconfig::gatekeeperOf(player.map->id); },
          leaveLootMap),
     on(listBosses),
     when(announceBoss),

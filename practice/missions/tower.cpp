@@ -103,7 +103,7 @@ void takeTowerReward(Player& player, const m_sanjie_tower_daily_reward_tos&) {
 void resetTower(Player& player, const m_sanjie_tower_reset_tos&) {
   require(resetsLeft(player) > 0, Error::doneToday);
   player.today<TowerDay>().resets++;
-  player.kept<TowerProgress>() = {};
+  player.kept<TowerProgress>().cleared = 0;
   player.send(m_sanjie_tower_reset_toc{});
   sendTowerInfo(player);
 }

@@ -2,6 +2,7 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"
@@ -24,7 +25,7 @@ struct Bosses : InWorld {
     silence();
     forgetSent();
     if (style) BossModel::getInstance().setCurBossStyle(*style);
-    BossController::requestFb();
+    Instances::leaveUnasked(BossController::requestFb);
     pass(0.1);
     EXPECT_EQ(sent<Request>().size(), 1u) << "on map " << mapId;
   }

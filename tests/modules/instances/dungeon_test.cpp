@@ -6,6 +6,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/exam.h"
 #include "gamecore/scene/scene_module.h"
@@ -131,15 +132,19 @@ TEST_F(Dungeons, ThereIsAWayOutWhereTheServerTellsNothing) {
 TEST_F(Dungeons, LeavingAsksWhereTheEntryWouldBePaidAgain) {
   for (const auto& [mapId, spent] : {std::pair{790001, "龙穴卷轴X1不会返还"},
                                      {520002, "本次挑战机会和副本卷轴X1不会返还"},
-                                     {640010, "本次挑战机会不会返还"}}) {
+                                     {640010, "本次挑战机会不会返还"},
+                                     {820001, "幻镜卷轴X1不会返还"},  // the NPC takes it
+                                     {800001, "暗殿卷轴X1和50绑元不会返还"},
+                                     {510003, "200元宝不会返还"}}) {  // of whoever is no VIP
     moveTo(*this, mapId);
     const std::function<void()> waysOut[] = {
-        [this] { press("退出"); },
+        [this] { sees("退出") ? press("退出") : press(MainScreen::getGuaJiBtn()); },
         [this] { press(MainScreen::getGuaJiBtn()); },
         [] { SceneModule::startTransfer(town, 60, 60); },   // the map window, a link
         [] { SceneModule::startTransfer2(town, 60, 60); },  // the boss hall
         [] { SceneModule::startChangeMap(town, 60, 60); },  // an exit on the map
         [] { BossController::m_activity_deliver_tos(1); },  // an invitation
+        [] { ProtoManager::send(m_activity_quit_tos{}); },  // a button that has forgotten to ask
     };
     for (const auto& leave : waysOut) {
       leave();

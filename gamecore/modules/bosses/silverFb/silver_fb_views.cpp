@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"
 
@@ -88,7 +89,7 @@ SilverFbMsgView::SilverFbMsgView(int seconds) : BossBaseView({.size = {280, 300}
   updateView();
   const auto time = form_.left("time", ui::newLabel("", {.size = 18, .color = ui::color::red}));
   ui::createCountDown(*time, std::max(seconds, 1), {.before = "剩余时间：", .done = [this] {
-                                                      rewards_.empty() ? DungeonController::requestQuitFB()
+                                                      rewards_.empty() ? Instances::leaveUnasked()
                                                                        : DungeonController::requestReward(1);
                                                     }});
 }
@@ -136,7 +137,7 @@ void SilverFbMsgView::fetchReward(int multiple) {
   };
   if (rewards_.empty())
     return ask("当前总纯度过低，没有奖励可领取。<br/>是否确认离开副本？"_markup,
-               DungeonController::requestQuitFB);
+               [] { Instances::leaveUnasked(); });
   if (multiple == 1) return DungeonController::requestReward(1);
   const int price =
       Instances::Price::of(gameconfig::allEveryDayFBVO.at(SilverFbModel::mapId).muti_gold).amount;

@@ -7,7 +7,7 @@
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_model.h"
 #include "gamecore/modules/family/familyTeamFight/hunt_views.h"
-#include "gamecore/modules/instances/dungeon/dungeon.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/services/systemOpen/system_open_events.h"
 #include "gamecore/modules/services/systemOpen/system_open_model.h"
@@ -147,5 +147,5 @@ void FamilyTeamFBInfoView::countToExit() {
   const std::int64_t left = *exitTime_ - GameGlobal.serverTime;
   if (left > 0) return NotifyOnScreen::add(fmt::format("{}秒后退出副本", left), {.seconds = 1.5f});
   exitTime_.reset();
-  DungeonController::requestQuitFB();
+  Instances::leaveUnasked();
 }

@@ -9,6 +9,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -59,7 +60,8 @@ void stopPlayer() {
 }
 
 void quitCheckpoint() {
-  ProtoManager::send(GuaJiSystemController::fromMyPlace<m_auto_hang_checkpoint_quit_tos>());
+  Instances::leaveUnasked(
+      [] { ProtoManager::send(GuaJiSystemController::fromMyPlace<m_auto_hang_checkpoint_quit_tos>()); });
 }
 
 /// Hang mode has neither skill buttons nor a joystick.
@@ -147,11 +149,8 @@ class GuaJiSystemFeature : public Feature {
     });
     on<m_auto_hang_fb_quit_toc>([](const auto&) {
       stopPlayer();
-      TimerManager::addTimeOut(
-          [] {
-            if (const auto next = MissionModel::getInstance().takeReturnCityCallBack()) next();
-          },
-          0.5);
+      if (auto next = MissionModel::getInstance().takeReturnCityCallBack())
+        DataGlobal.change_map_callback = std::move(next);
     });
   }
 
@@ -159,6 +158,9 @@ class GuaJiSystemFeature : public Feature {
     on<m_auto_hang_checkpoint_start_toc>([this](const auto& reply) { beginChallenge(reply); });
     on<m_auto_hang_checkpoint_result_toc>([this](const auto& push) { endChallenge(push.result); });
     on<m_auto_hang_checkpoint_quit_toc>([](const auto&) {});  // the server moves the player
+    listen(LEAVING_MAP, [](Instances::Loss& loss) {
+      if (GameUtil::isGuanQiaMap()) loss.usedTry = true;
+    });
     listen(UPDATE_SPARE_TIME, [](const m_map_option_toc& push) {
       if (GameUtil::isGuanQiaMap()) stages().setGuanQiaEndTime(push.countdown);
     });
@@ -238,6 +240,7 @@ class GuaJiSystemFeature : public Feature {
 
   void endChallenge(int result) {
     constexpr int won = 1, lostAndMoved = 3;
+    Instances::endRun();
     won_ = result == won;
     if (won_) return nextStep(6, [this] { goToTransferPoint(); });
     ui::removeSelf(step_);

@@ -53,6 +53,7 @@ class HallOfFameInfoView : public ui::SidePanel {
 };
 
 void takeLadderResult(const m_halloffame_fb_status_toc& result) {
+  if (result.status >= 1 && result.status <= 4) Instances::endRun();
   if (result.status == 3 || result.status == 4)
     return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_HALL_FAIL_INFO_VIEW);
   if (result.status != 1 && result.status != 2) return;

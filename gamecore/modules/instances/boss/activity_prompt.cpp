@@ -101,7 +101,9 @@ bool mayInvite(const m_activity_check_toc& check) {
   const auto& states = BossModel::getInstance().actlist_list;
   const auto state = states.find(check.id);
   const auto* row = gameconfig::activity[check.id];
-  if ((state != states.end() && state->second == BossModel::ended) || (row && myRole.level < row->level))
+  constexpr int ofFamilies = 2;
+  if ((state != states.end() && state->second == BossModel::ended) ||
+      (row && (myRole.level < row->level || (row->actType == ofFamilies && myRole.family_id == 0))))
     return false;
   if (isInPrivateInstance()) HeldInvitations::getInstance().list[check.id] = check;
   return !isInPrivateInstance();

@@ -101,6 +101,6 @@ void BossView::startClosing() {
   closing_->every(1, [this, left = 5]() mutable {
     if (--left > 0) return NotifyOnScreen::add(fmt::format("副本将于{}后关闭", left));
     ui::removeSelf(closing_);
-    BossController::requestFb();
+    Instances::leaveUnasked(BossController::requestFb);
   });
 }

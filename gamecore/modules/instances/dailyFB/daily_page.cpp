@@ -107,23 +107,19 @@ void DailyPage::carryToGoal(const p_daily_mission& mission) {
 }
 
 bool DailyPage::checkPlace(int npcId, const p_daily_mission* mission) {
-  const bool onStage = mission ? MissionModel::isInGuaJiMap() : MissionModel::isInGuaJiOrPKMap();
-  const bool inInstance = GameUtil::isCopyFBMap();
-  if (!onStage && !inInstance && GameUtil::checkNPCNearMyself(npcId)) return true;
-
+  if (GameUtil::checkNPCNearMyself(npcId)) return true;
+  closePanel();
   const DailyMissionRow* running =
       mission && mission->status == DailyStatus::running ? gameconfig::daily_mission[mission->id] : nullptr;
-  const auto setOut = [npcId, running] {
-    running ? walkToGoal(*running) : void(GameUtil::findNpcAndOpen(npcId));
-  };
-  closePanel();
-  if (onStage) {
-    MissionModel::getInstance().setReturnCityCallBack(setOut);
-    ProtoManager::send(m_auto_hang_fb_quit_tos{});
-  } else if (inInstance) {
+  if (GameUtil::isCopyFBMap() || GameUtil::isDuelMap()) {
     ui::showTip("副本地图内，无法操作");
+  } else if (!running) {
+    GameUtil::findNpcAndOpen(npcId);
+  } else if (MissionModel::isInGuaJiMap()) {
+    MissionModel::getInstance().setReturnCityCallBack([running] { walkToGoal(*running); });
+    ProtoManager::send(m_auto_hang_fb_quit_tos{});
   } else {
-    setOut();
+    walkToGoal(*running);
   }
   return false;
 }

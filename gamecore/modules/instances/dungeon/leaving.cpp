@@ -2,16 +2,17 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/config/entry_price.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
-#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
+#include "gamecore/stores/my_role.h"
 #include "gamecore/ui/alert_view.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/place.h"
@@ -33,19 +34,12 @@ struct Run {
   bool over = false;
 } run;
 
-/// While it lives, the player has agreed to leave, and the steps of leaving ask no more.
+/// While it lives, the player may go, and the steps of leaving ask no more.
 struct Agreement {
   static inline bool given = false;
-  Agreement() { given = true; }
-  ~Agreement() { given = false; }
+  const bool before = std::exchange(given, true);
+  ~Agreement() { given = before; }
 };
-
-/// The temple is paid for in its first section.
-EntryCost scrollsOf(int mapId) {
-  const ShendianRow* section = gameconfig::shendian[mapId];
-  const ShendianRow* first = section ? DungeonModel::getShenDianData(section->hard_lv, 1) : nullptr;
-  return first ? EntryCost::of(first->enter_item) : EntryCost::ofMap(mapId);
-}
 
 /// Whether entering the map takes one of the day's tries.
 bool entryIsCounted(int mapId) {
@@ -66,10 +60,13 @@ Loss lossByLeaving() {
 Markup spentOnEntry(const Loss& loss) {
   const int mapId = GameGlobal.map.mapId;
   if (run.over && run.mapId == mapId) return {};
-  const EntryCost scrolls = scrollsOf(mapId);
-  Markup spent = loss.usedTry ? "本次挑战机会" : "";
-  if (loss.usedTry && scrolls.item) spent += "和"_markup;
-  if (scrolls.item) spent += GameUtil::coloredItemName(scrolls.item) + fmt::format("X{}", scrolls.num);
+  const auto price = gameconfig::entryPrice(mapId, myRole.super_vip_level);
+  Markup spent;
+  const auto add = [&spent](const Markup& part) { spent += spent.empty() ? part : "和"_markup + part; };
+  if (loss.usedTry) add("本次挑战机会");
+  if (price.item) add(GameUtil::coloredItemName(price.item) + fmt::format("X{}", price.num));
+  if (price.boundGold) add(fmt::format("{}绑元", price.boundGold));
+  if (price.gold) add(fmt::format("{}元宝", price.gold));
   return spent;
 }
 
@@ -116,13 +113,13 @@ const FeatureOf<Leaving> registered{"dungeon"};
 
 }  // namespace
 
-void askToLeave(Node& owner, std::function<void()> leave) {
-  if (Agreement::given) return leave();
+bool mayLeave(Node& owner, std::function<void()> leave) {
+  if (Agreement::given) return true;
   const Loss loss = lossByLeaving();
   const Markup question = questionOn(loss);
   if (question.empty()) {
     notify(loss.takeAlong);
-    return leave();
+    return true;
   }
   const auto dialog =
       ui::confirm(owner, question, [asker = refTo(owner), question, leave = std::move(leave)] {
@@ -130,11 +127,20 @@ void askToLeave(Node& owner, std::function<void()> leave) {
         const Loss loss = lossByLeaving();
         if (asker && questionOn(loss) != question) return askToLeave(*asker, leave);
         notify(loss.takeAlong);
-        const Agreement agreement;
-        leave();
+        leaveUnasked(leave);
       });
   // Whoever is taken away meanwhile has nothing to decide.
   if (dialog) dialog->listen(EventType::CHANGED_MAP_A, [dialog] { ui::removeSelf(dialog); });
+  return false;
+}
+
+void askToLeave(Node& owner, std::function<void()> leave) {
+  if (mayLeave(owner, leave)) leaveUnasked(leave);
+}
+
+void leaveUnasked(const std::function<void()>& leave) {
+  const Agreement agreement;
+  leave();
 }
 
 bool isLeavingFree() { return questionOn(lossByLeaving()).empty(); }

@@ -3,6 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/npc_windows.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -48,7 +49,7 @@ class MissionFeature : public Feature {
     listen(EventType::CHANGED_MAP_A, [this] { noteActivity(); });
     listen(EventType::REMAIN_ROCKET_GUIDE_TIME, [this] { noteActivity(); });
     listen(EventType::ON_COPY_QUIT_TOC, [] {  // the daily entries ask to leave in this way
-      TimerManager::addTimeOut([] { notify(model().takeReturnCityCallBack()); }, 0.5);
+      if (auto next = model().takeReturnCityCallBack()) DataGlobal.change_map_callback = std::move(next);
     });
     listen(EventType::CHANGED_MAP, forgetWayOut);
 

@@ -63,7 +63,9 @@ void SanjieTowerFbView::addSidePanel() {
 
   const auto giveUp = form_.in(side_->layer()).add("middleBtn", ui::newBlueButtonSmall("退 出"));
   giveUp->onClick([this] {
-    ui::confirm(*giveUpBtn_, "退出副本将无法领取奖励<br/>是否放弃?"_markup, quitTower, "SanjieTowerFbview");
+    ui::confirm(
+        *giveUpBtn_, "退出副本将无法领取奖励<br/>是否放弃?"_markup,
+        [] { Instances::leaveUnasked(quitTower); }, "SanjieTowerFbview");
   });
   giveUpBtn_ = giveUp;
 }

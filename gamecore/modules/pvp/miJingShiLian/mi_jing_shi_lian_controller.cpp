@@ -70,6 +70,7 @@ class MiJingShiLianController : public Feature {
   static void waitingBegan(int pkStartTime) {
     Model::getInstance().pk_start_time = pkStartTime;
     Model::getInstance().isStart = true;
+    Model::getInstance().isPaid = false;
     Dispatcher::dispatchEvent(EventType::RECV_RACE_START_TOC);
   }
 
@@ -86,6 +87,7 @@ class MiJingShiLianController : public Feature {
   }
 
   static void showHonorResult(const m_war_terminator_result_toc& result) {
+    Model::getInstance().isPaid = true;
     ui::showWhenFree("honour battle", [won = result.win_result] {
       return ui::createAlertView(
           {.desc = won ? "恭喜你在本次荣耀之战活动中获胜，请点击邮件领取获胜奖励！"

@@ -36,6 +36,7 @@ struct MiJingShiLianModel : BaseModel<MiJingShiLianModel> {
   int pk_start_time = 0;
   std::optional<m_activity_terminator_pk_toc> terminatorInfo;
   bool isStart = true;  // the fighting has yet to begin
+  bool isPaid = false;  // the player has won or fallen
 
   void forgetBattle() { *this = {}; }
 };

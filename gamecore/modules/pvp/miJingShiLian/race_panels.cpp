@@ -120,10 +120,13 @@ class DominateWorldFBView : public BossBaseView {
       form.centred("rewards", newSmallRewardRow(goodsOfTypes(row->fb_rewards), 0.7f, 252));
     time_ = form.label("time", "战斗开启倒计时：00:00:00", {.size = 16, .color = ui::color::red});
     form.button("quitBtn", ui::newBlueButtonSmall("退出"), [this] {
-      ui::confirm(*this, forgoesReward(), ActivityController::m_activity_quit_tos,
-                  "DominateWorldFBView_quitOneSelfFB");
+      const auto quit = [] { Instances::leaveUnasked(ActivityController::m_activity_quit_tos); };
+      if (Model::getInstance().isPaid) return quit();
+      ui::confirm(*this, forgoesReward(), quit, "DominateWorldFBView_quitOneSelfFB");
     });
-    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.question = forgoesReward(); });
+    listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) {
+      if (!Model::getInstance().isPaid) loss.question = forgoesReward();
+    });
     listen(EventType::RECV_RACE_START_TOC, [this] { update(); });
     listen(EventType::M_WAR_TERMINATOR_INFO_TOC, [this] { update(); });
     update();

@@ -95,6 +95,7 @@ GradeBossMsgView::GradeBossMsgView(const ZhuanshengBossRow& boss)
       .left("reward", ui::newValueLine("奖励：经验 ", boss.reward_exp, ui::color::orange));
   showKills(false);
   followSpareTime();
+  listen(EventType::LEAVING_MAP, [](Instances::Loss& loss) { loss.usedTry = true; });
 
   // These maps also serve personal bosses, whose panel would stand in the same place.
   const auto closeOtherPanel = [] {

@@ -95,6 +95,7 @@ void OneSelfFBMsgView::showGoal() {
 }
 
 void OneSelfFBMsgView::askToQuit() {
+  if (claimed_) return leave();
   const Markup question = "退出副本将无法领取奖励<br/>是否放弃?"_markup;
   ui::confirm(
       *this, HtmlUtil::font(question, ui::color::grey, 20), [this] { leave(); }, "quitOneSelfFB");
@@ -103,7 +104,7 @@ void OneSelfFBMsgView::askToQuit() {
 /// The goal may have been met since the question came up.
 void OneSelfFBMsgView::leave() const {
   claimIfPending();
-  DungeonController::requestQuitFB();
+  Instances::leaveUnasked();
 }
 
 void OneSelfFBMsgView::claimMultiple() {
