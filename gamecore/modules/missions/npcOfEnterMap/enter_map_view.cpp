@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/npcOfEnterMap/entry_checks.h"
 #include "gamecore/modules/missions/npcOfEnterMap/npc_of_enter_map_events.h"
 #include "gamecore/scene/scene_module.h"
@@ -69,8 +70,6 @@ EnterMapView::EnterMapView(const OpenClose& how)
       row_(gameconfig::npcEnterMap.at(how.npcId)),
       floors_(gameconfig::npcFloors(row_)) {
   if (how.isGuide) guidingMission_ = how.get<int>() ? *how.get<int>() : 0;
-  if (const auto* suiting = gameconfig::floorFor(floors_, myRole.level, myRole.grade))
-    selected_ = static_cast<std::size_t>(suiting - floors_.data());
 
   addText(Markup::of(std::string(row_.des)));
   addDivider();
@@ -114,9 +113,14 @@ void EnterMapView::addExplanation() {
 }
 
 void EnterMapView::addChoices() {
+  std::optional<std::size_t> own;
+  if (const auto* suiting = gameconfig::floorFor(floors_, myRole.level, myRole.grade))
+    own = static_cast<std::size_t>(suiting - floors_.data());
+  const auto missions = missionFloor();
+  selected_ = missions ? missions : own;
   for (std::size_t floor = 0; floor < floors_.size(); ++floor) {
     const bool selectable =
-        selected_ && (floor == *selected_ || (row_.if_only_one == 1 && floor < *selected_));
+        floor == own || floor == missions || (row_.if_only_one == 1 && own && floor < *own);
     const auto line = lines_->addNode(ui::newCustomButton({}, {}, {.box = {textWidth, 25}}));
     markers_.push_back(ui::addChildEx(line, ui::newSpr("#common/page_other2.png"), {0, 0.5f}, {14, 0}));
     const Color color = selectable ? ui::color::green : ui::color::grey4;
@@ -150,15 +154,20 @@ void EnterMapView::showCost() {
   enterBtn_->setString(canEnter() ? "进 入" : "购买卷轴");
 }
 
-int EnterMapView::targetMap() const {
-  if (guidingMission_) {
-    for (const std::string_view pair : gameconfig::pieces(row_.newcomer_mapid)) {
-      const auto missionAndMap = gameconfig::numbers(pair);
-      if (missionAndMap.size() == 2 && missionAndMap[0] == *guidingMission_)
-        return static_cast<int>(missionAndMap[1]);
-    }
+std::optional<std::size_t> EnterMapView::missionFloor() const {
+  std::vector<std::int64_t> maps;
+  for (const std::string_view pair : gameconfig::pieces(row_.newcomer_mapid)) {
+    const auto missionAndMap = gameconfig::numbers(pair);
+    if (missionAndMap.size() == 2 && missionAndMap[0] == guidingMission_) maps.push_back(missionAndMap[1]);
   }
-  return selected_ ? floors_[*selected_].map : row_.map_id;
+  for (const MissionPtr& mission : MissionModel::getInstance().getListMission())
+    if (mission->row->model == MissionConstant::MODEL_MAP_BOSS &&
+        mission->current_status == MissionConstant::STATUS_INDO)
+      maps.push_back(mission->row->taskTarget);
+  for (const std::int64_t map : maps)
+    for (std::size_t floor = 0; floor < floors_.size(); ++floor)
+      if (floors_[floor].map == map && isHighEnough(floors_[floor].map)) return floor;
+  return {};
 }
 
 void EnterMapView::enter() {

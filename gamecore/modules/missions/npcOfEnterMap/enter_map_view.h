@@ -44,7 +44,9 @@ class EnterMapView : public MapEntryFrame {
   double scrollsOwned() const;
   bool canEnter() const;
   void showCost();
-  int targetMap() const;
+  /// The floor to which a running mission sends the player.
+  std::optional<std::size_t> missionFloor() const;
+  int targetMap() const { return selected_ ? floors_[*selected_].map : row_.map_id; }
   void enter();
 
   const NpcEnterMapRow& row_;

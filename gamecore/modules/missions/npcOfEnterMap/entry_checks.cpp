@@ -73,11 +73,12 @@ bool mayEnter(int mapId) {
 
 }  // namespace
 
-bool mayBuyTicket(int mapId) {
+bool isHighEnough(int mapId) {
   const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
-  const bool tooLow = map && (myRole.level < map->enter_min_level || myRole.grade < map->enter_min_grade);
-  return mayEnter(tooLow ? 0 : mapId);
+  return !map || (myRole.level >= map->enter_min_level && myRole.grade >= map->enter_min_grade);
 }
+
+bool mayBuyTicket(int mapId) { return mayEnter(isHighEnough(mapId) ? mapId : 0); }
 
 void enterMapIfAllowed(Node& window, int mapId) {
   if (!mayEnter(mapId)) return;
