@@ -14,7 +14,6 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/util/chance.h"
 #include "gamecore/util/strings.h"
@@ -46,6 +45,18 @@ const ElementposRow* npcPlace(int npcId) {
   return npc ? gameconfig::elementpos3[4][npc->mapid][npcId] : nullptr;
 }
 
+/// No exit leads off the idle stages. If they let the player go, `carry` takes him there.
+void leaveStages(const std::function<void()>& carry) {
+  if (!isHangFbMap()) return carry();
+  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, carry);
+}
+
+void visit(int npcId, const OpenClose& how) {
+  constexpr int idleStageReceptionist = 10000232;  // lets players into the idle stages
+  if (npcId == idleStageReceptionist && isHangFbMap()) return ui::showTip("当前已在目标地图");
+  leaveStages([npcId, how] { carryToNpcAndOpen(npcId, {.talk = how}); });
+}
+
 bool isNear(int mapId, MapCell place) {
   const std::optional<MapCell> me = travelPorts.myCell();
   return me && mapId == GameGlobal.map.mapId && getGridDistance(*me, place) <= 3;
@@ -66,14 +77,7 @@ void carryToNpcAndOpen(int npcId, CarryOptions options) {
   });
 }
 
-void visitNpc(int npcId) {
-  constexpr int idleStageReceptionist = 10000232;  // lets players into the idle stages
-  if (!isHangFbMap()) return carryToNpcAndOpen(npcId);
-  if (npcId == idleStageReceptionist) return ui::showTip("当前已在目标地图");
-  Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [npcId] {
-    TimerManager::addTimeOut([npcId] { carryToNpcAndOpen(npcId); }, 0.5);
-  });
-}
+void visitNpc(int npcId) { visit(npcId, {}); }
 
 void carryToNpc(int npcId, int changeType) {
   if (gameconfig::npcBaseVo[npcId]) travelPorts.forceWay();
@@ -118,6 +122,7 @@ void carryToCollect(int mapId, int id) {
 bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return false;
+  if (isHangFbMap()) return visit(npcId, how), false;
   const bool noWay = travelPorts.mapMove({.mapId = place->mapid,
                                           .to = {place->tx, place->ty},
                                           .onArrive = [npcId, how] { talk(npcId, how); },
@@ -131,7 +136,10 @@ bool findNpcAndOpen(int npcId, const OpenClose& how, bool showFly) {
 void findNPC(int npcId, std::function<void()> onArrive) {
   const ElementposRow* place = npcPlace(npcId);
   if (!place) return;
-  travelPorts.mapMove({.mapId = place->mapid, .to = {place->tx, place->ty}, .onArrive = std::move(onArrive)});
+  const MapCell cell{place->tx, place->ty};
+  if (!isHangFbMap())
+    return void(travelPorts.mapMove({.mapId = place->mapid, .to = cell, .onArrive = std::move(onArrive)}));
+  leaveStages([=, map = place->mapid] { teleport(map, cell, freeTeleport, onArrive); });
 }
 
 void findMonsterAndAttack(int mapId, int monsterTypeId) {

@@ -193,10 +193,11 @@ TEST_F(Travel, OperateCellsOfTheGameData) {
   }
   ASSERT_TRUE(whenFree) << "the idle stages let the player go first";
   whenFree();
-  pass(0.4f);
-  EXPECT_THAT(done(), IsEmpty());
-  pass(0.2f);
   EXPECT_THAT(done(), ElementsAre("stop", "teleport 100001 72,58 0"));
+
+  GameUtil::findNpcAndOpen(depotKeeper);
+  whenFree();
+  EXPECT_THAT(done(), ElementsAre("stop", "teleport 100001 72,58 0")) << "no exit leads there";
 }
 
 // --- Link commands ---

@@ -50,7 +50,7 @@ struct EveryJourney : GameTest {
              [this] {
                GameUtil::findNpcAndOpen(bountyBoard, {}, true);
                pass(1);
-               if (!isTold()) press(byPicture("#common/ffcs.png"));
+               if (sees(byPicture("#common/ffcs.png"))) press(byPicture("#common/ffcs.png"));
              },
              talksTo(bountyBoard)},
             {"an NPC, at once", [] { GameUtil::carryToNpcAndOpen(bountyBoard); }, talksTo(bountyBoard)},

@@ -76,7 +76,7 @@ void changeToMap(int mapId) {
 }
 
 void goToNpc(int npcId) {
-  if (GameUtil::isCopyFBMap() || GameUtil::isHangFbMap())
+  if (GameUtil::isCopyFBMap())
     GameUtil::visitNpc(npcId);
   else
     GameUtil::findNpcAndOpen(npcId);

@@ -89,14 +89,8 @@ class OpenServerWholeBossView : public OpenServerPage {
   /// The bosses of the second page live behind a gatekeeper; the others are in the boss hall.
   void goHunting() {
     if (page_ != 2) return Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSSFB_VIEW);
-    Dispatcher::dispatchEvent(EventType::IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, [] {
-      TimerManager::addTimeOut(
-          [] {
-            Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.tag = OpenClose::close});
-            GameUtil::carryToNpcAndOpen(10000223);
-          },
-          0.5);
-    });
+    GameUtil::visitNpc(10000223);
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, {.tag = OpenClose::close});
   }
 
   int page_ = 1;
