@@ -47,7 +47,14 @@ YasongTaskView::YasongTaskView() : SidePanel({.title = "押送囚犯", .size = {
   form_.centred("transferBtn", ui::newBlueButtonSmall("传送到囚犯", {.size = 18, .box = {120, 40}}))
       ->onClick([this] { askToTransfer(); });
   autoBtn_ = form_.centred("autoBtn", ui::newBlueButtonSmall("自动押送", {.size = 18, .box = {106, 40}}));
-  autoBtn_->onClick([this] { setAuto(true); });
+  // Of the two automatic modes the one pressed last counts.
+  autoBtn_->onClick([this] {
+    BattleModule::leaveFight();
+    setAuto(true);
+  });
+  listen(EventType::NOTIFY_AUTO_FIGHT, [this](bool on) {
+    if (on) setAuto(false);
+  });
 
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
   listen(EventType::GAME_NET_DISCONNECT, [this] { setAuto(false); });
@@ -98,8 +105,7 @@ void YasongTaskView::setAuto(bool on) {
 }
 
 void YasongTaskView::handleAuto() {
-  if (BattleModule::isAutoFight) return;  // the way goes on after the fight
-  constexpr int leash = 4;                // cells
+  constexpr int leash = 4;  // cells
   const MyPlayer& me = ElementsManager::getMyPlayer();
   if (const Monster* prisoner = searchMonster()) {
     if (getGridDistance(me.lastCell, prisoner->lastCell) > leash)

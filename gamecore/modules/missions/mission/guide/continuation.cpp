@@ -10,6 +10,7 @@
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
+#include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
@@ -137,8 +138,10 @@ const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
 }  // namespace
 
 bool isFreeToGo() {
-  return !GameUtil::isCopyFBMap() && !GameUtil::isDuelMap() && !isTrackerReplaced() &&
-         Instances::isLeavingFree();
+  constexpr int mine = 900001;
+  const bool mines = GameGlobal.map.mapId == mine && BattleModule::isAutoFight;
+  return !mines && !DealModel::getInstance().partner && !GameUtil::isCopyFBMap() && !GameUtil::isDuelMap() &&
+         !isTrackerReplaced() && Instances::isLeavingFree();
 }
 
 void toUpdateTask(const p_mission_info& record) {
