@@ -146,6 +146,8 @@ TEST_F(BossHall, ASilencedAdviceLetsThePlayerInAlone) {
   press("进入挑战");
   press("今日不再提示");
   press("单人进入");
+  pass(2);
+  practice::sendBack(onServer()), pass(2);
   openHall(*this, 5);
   press("进入挑战");
   pass(1);

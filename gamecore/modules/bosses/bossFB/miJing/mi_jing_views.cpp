@@ -1,6 +1,7 @@
 #include "gamecore/modules/bosses/bossFB/miJing/mi_jing_views.h"
 
 #include "gamecore/common/button_effects.h"
+#include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/reward_strip.h"
@@ -97,13 +98,27 @@ class MiJingBossView : public RealmBossPage {
 
     // A silenced dialog would press its last button, which leads to the teams and not to the boss.
     constexpr const char* advice = "leitingenterma";
-    const auto go = [&row] { BossWidgets::teleportTo(row.mapId); };
+    const auto go = [this, &row] { travelTo(row); };
     if (!SocialModel::getInstance().getTeamMemberList().empty() || ui::getDontShowAgain(advice)) return go();
     const auto findTeam = [] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TEAM_VIEW); };
     ui::createAlertView(*this, {.desc = "地图比较危险，建议组队一起挑战,<br/>叫上好友一起来吧！"_markup,
                                 .btns = {{"单人进入", go}, {"组队进入", findTeam}},
                                 .dontShowAgain = advice,
                                 .size = {400, 240}});
+  }
+
+  /// The entry is spent on a dead boss, too.
+  void travelTo(const YewaiBossVo2Row& row) {
+    const auto go = [&row] { BossWidgets::teleportTo(row.mapId); };
+    const auto& bosses = model_.getBossListByType(type_);
+    const auto boss = std::ranges::find(bosses, row.boss_id, &p_yewai_boss2::typeid_);
+    const std::int64_t wait = boss == bosses.end() ? 0 : boss->born_time - GameGlobal.serverTime;
+    if (wait <= 0) return go();
+    ui::confirm(*this,
+                Markup(row.boss_name) + "已被击杀，" +
+                    HtmlUtil::font(GameUtil::getFormatTimes2(wait), ui::color::red, 20) +
+                    "后刷新。<br/>进入会消耗一次挑战次数，是否前往？"_markup,
+                go);
   }
 };
 
