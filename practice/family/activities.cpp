@@ -240,7 +240,11 @@ const Answers familyActivities = {
       if (player.role().base.family_id != 0) sendFamilyActivities(player);
     }),
     onIf(joinsFamilyActivity(kBossFloors),
-         [](Player& player, const m_activity_join_tos&) { openFamilyFloor(player, 890001); }),
+         [](Player& player, const m_activity_join_tos&) {
+           const bool isFartherDown = player.instance && gameconfig::family_boss_fb[player.instance->id - 1];
+           require(!isFartherDown, "你已在活动地图中");
+           openFamilyFloor(player, 890001);
+         }),
     when(goDownFamilyFloor),
     onIf(joinsFamilyActivity(kGathering),
          [](Player& player, const m_activity_join_tos&) {

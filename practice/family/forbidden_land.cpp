@@ -45,7 +45,7 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
   const Family* family = findFamily(map.server, run.familyId);
   if (!family) return;
   m_family_forbidden_team_update_toc update{.changed_list = {team}};
-  if (map.players.empty()) update = {.del_list = {team.team_id}};
+  if (map.players.empty() || stage == kCleared) update = {.del_list = {team.team_id}};
   tellFamily(map.server, *family, update);
 }
 
@@ -70,10 +70,12 @@ void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
   tellForbiddenStage(map, stage);
 }
 
+/// A cleared run is no team any more.
 std::vector<Map*> forbiddenRuns(Player& player) {
   std::vector<Map*> runs;
   for (Player* member : onlineMembers(player.server, familyOf(player)))
-    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map))
+    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map) &&
+        member->map->state<ForbiddenRun>().team.status != kCleared)
       runs.push_back(member->map);
   return runs;
 }
@@ -165,8 +167,8 @@ const Answers forbiddenLand = {
     }),
     on([](Player& player, const m_family_forbidden_fb_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_family_forbidden_fb_reward_tos&) {
-      collect(player, kForbiddenReward);
-      sendBack(player);
+      if (waiting(player, kForbiddenReward)) collect(player, kForbiddenReward);
+      sendBack(player);  // also whoever came after the victory
     }),
     whenCollected(kForbiddenReward,
                   [](Player& player, const Collected&) {
