@@ -192,7 +192,6 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
   map.onKill = winChallenge;
   map.onDeath = loseChallenge;
   map.onTimeUp = endChallenge;
-  setHealth(player, player.role().fight.max_hp);  // he may have fallen during the countdown
   player.send(m_auto_hang_checkpoint_start_toc{row.round, boss.tx, boss.ty});
   sendTo(player, map);
 }

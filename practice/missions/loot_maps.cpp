@@ -9,6 +9,8 @@
 namespace practice {
 namespace {
 
+using gameconfig::gatekeeperOf;
+
 Things entryCost(Player& player, int mapId) {
   const auto price = gameconfig::entryPrice(mapId, player.vip());
   Things cost;
@@ -45,7 +47,7 @@ void listBosses(Player& player, const m_dabao_fb_boss_tos&) {
 }
 
 void announceBoss(Server&, const MonsterDied& death) {
-  if (!death.monster.row->bossType || !gameconfig::gatekeeperOf(death.map.id)) return;
+  if (!death.monster.row->bossType || !gatekeeperOf(death.map.id)) return;
   death.map.tell(m_dabao_fb_boss_update_toc{.boss_info = bossInfo(death.map, death.monster)});
   death.map.after(death.monster.wait, [typeId = death.monster.info.typeid_](Map& map) {
     map.tell(m_dabao_fb_boss_update_toc{.boss_info = {.typeid_ = typeId, .state = 1}});
@@ -53,10 +55,9 @@ void announceBoss(Server&, const MonsterDied& death) {
 }
 
 const Answers lootMaps = {
-    onIf([](Player&, const m_copy_enter_tos& ask) { return gameconfig::gatekeeperOf(ask.map_id) != nullptr; },
+    onIf([](Player&, const m_copy_enter_tos& ask) { return gatekeeperOf(ask.map_id) != nullptr; },
          enterLootMap),
-    onIf([](Player& player,
-            const m_copy_quit_tos&) { return player.map && gameconfig::gatekeeperOf(player.map->id); },
+    onIf([](Player& player, const m_copy_quit_tos&) { return player.map && gatekeeperOf(player.map->id); },
          leaveLootMap),
     on(listBosses),
     when(announceBoss),

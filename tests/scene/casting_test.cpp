@@ -1,7 +1,10 @@
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/manager/core_ports.h"
+#include "gamecore/proto/map.h"
 #include "gamecore/scene/combat/approach.h"
 #include "gamecore/scene/combat/attack.h"
+#include "gamecore/scene/drop_pickup.h"
+#include "gamecore/scene/elements/drops.h"
 #include "tests/scene/fight_scene.h"
 
 namespace {
@@ -123,6 +126,20 @@ TEST_F(Casting, AWarriorWalksUpAndAttacksOnUntilTheFoeIsDead) {
   pass(2);
   EXPECT_EQ(attacks(), "");
   EXPECT_FALSE(continuesAttack());
+}
+
+TEST_F(Casting, WhoeverAttacksOnPicksUpFirstWhatHeIsSentTo) {
+  standReady();
+  learn({101});
+  addMonster(5, 51, 101);
+  SkillModule2::randomAttack(getElement(TYPE_MONSTER, 5));
+  pass(0.2);
+  ASSERT_TRUE(SkillModule2::continuesAttack());
+  add(make<Drops>(p_map_dropthing{.id = 9, .ismoney = 1, .money = 5, .pos = at(47, 101)}));
+  SceneModule::toPickDrop(*alreadyHave<Drops>(9), true);
+  pass(3);
+  EXPECT_EQ(asked<m_map_dropthing_pick_tos>().size(), 1);
+  EXPECT_TRUE(SkillModule2::continuesAttack());
 }
 
 TEST_F(Casting, ASkillPressedOnTheWayElsewhereTurnsMyPlayerRound) {

@@ -9,10 +9,12 @@
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/provisional/family.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/companions.h"
+#include "practice/earned.h"
 #include "practice/family/activities.h"
 #include "practice/social/teams.h"
 #include "tests/modules/family/family_test.h"
@@ -159,6 +161,22 @@ TEST_F(Families, AnEntryToTheForbiddenLandComesBackEachHour) {
   server().command("skip 7200");  // the player was away
   pass(1);
   EXPECT_EQ(practice::forbiddenLandEntries(onServer()), 3);
+}
+
+TEST_F(Families, WhoeverHasNothingToClaimStillLeavesAClearedForbiddenLand) {
+  enterAs(FamilyTitle::member);
+  onServer().ask(m_family_forbidden_fb_add_team_tos{});
+  pass(2);
+  onServer().ask(m_family_forbidden_fb_start_tos{});
+  pass(7);
+  const int land = GameGlobal.map.mapId;
+  for (int boss = 0; boss < 2; ++boss) server().command("win-fight"), pass(1.5);
+  practice::collect(onServer(), "forbiddenLand");
+  pass(0.5);
+  EXPECT_EQ(GameGlobal.map.mapId, land);
+  onServer().ask(m_family_forbidden_fb_fast_join_tos{});  // leads nobody back into it
+  onServer().ask(m_family_forbidden_fb_reward_tos{});
+  EXPECT_TRUE(until([land] { return GameGlobal.map.mapId != land; }, 5));
 }
 
 TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {

@@ -175,6 +175,12 @@ TEST_F(IdleStages, WhoFallsOnAFarmBeginsAgain) {
   pass(3);
   EXPECT_FALSE(ElementsManager::getMyPlayer().isDead);
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
+
+  server().command("die");
+  server().command("cut");
+  pass(3);
+  if (sees("重连")) press("重连");
+  EXPECT_TRUE(until([this] { return onServer().map && onServer().role().fight.hp > 0; }, 15));
 }
 
 TEST_F(IdleStages, TheScreenOfALossComesBackWithTheLine) {

@@ -48,6 +48,29 @@ TEST_F(EnterMap, AScrollLeadsIntoTheDarkHallAndATapToItsBoss) {
   EXPECT_FALSE(sees("BOSS刷新情况"));
 }
 
+TEST_F(EnterMap, TheFloorOfARunningMissionIsMarkedAndTheFloorThatIsTappedCounts) {
+  constexpr int mirrorNpc = 10000220, mirrorScroll = 1261323, mission = 100049;  // a boss on the first floor
+  enter({.level = 85, .items = {{mirrorScroll, 2}}});
+  server().command("grade 1");
+  pass(0.5);
+  silence();
+  const auto entered = [this] {
+    forgetSent();
+    press("进 入");
+    return sent<m_copy_enter_tos>().at(0).map_id;
+  };
+  say(listOf({record(mission, STATUS_INDO)}));
+  open(EventType::OPEN_CLOSE_ENTERMAP_VIEW, {.npcId = mirrorNpc});
+  EXPECT_EQ(entered(), 820001);
+  pass(2);
+  press("恒河幻镜二层");
+  EXPECT_EQ(entered(), 820002);
+  close(EventType::OPEN_CLOSE_ENTERMAP_VIEW);
+  say(listOf({record(mission, STATUS_FINISH, 1)}));
+  open(EventType::OPEN_CLOSE_ENTERMAP_VIEW, {.npcId = mirrorNpc});
+  EXPECT_EQ(entered(), 820002) << "the floor for his grade";
+}
+
 TEST_F(EnterMap, NobodyBuysAScrollForAMapThatRefusesHim) {
   enter({.level = 40});
   open(EventType::OPEN_NPC_TALK_VIEW, {.npcId = darkHallNpc});

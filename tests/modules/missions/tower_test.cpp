@@ -4,6 +4,7 @@
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_events.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
 #include "gamecore/proto/common.h"
+#include "gamecore/proto/sanjie_tower.h"
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
@@ -80,6 +81,19 @@ TEST_F(Tower, ALostLineTakesNeitherTheWayUpNorAChallenge) {
   press("挑 战");
   ASSERT_TRUE(until([] { return sees("击杀铁爪熊(0/1)"); }));
   EXPECT_EQ(left(), 2);
+}
+
+TEST_F(Tower, AResetLeavesTheChallengeThatAVictoryHasSpared) {
+  enter({.level = 60});
+  openTower();
+  press("挑 战");
+  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  server().command("win-fight");
+  ASSERT_TRUE(until([] { return sees("进入下一层"); }));
+  const int before = SanjieTowerModel::getInstance().getEnterTimes();
+  onServer().ask(m_sanjie_tower_reset_tos{});
+  pass(0.5);
+  EXPECT_EQ(SanjieTowerModel::getInstance().getEnterTimes(), before);
 }
 
 TEST_F(Tower, AResetNamesTheRewardThatItForfeits) {
