@@ -1,7 +1,5 @@
 // The requests that take the player off his map, whoever sends them: none goes out before he has been asked
 // what leaving costs. Into a private map nobody is asked, since he comes back from there to this one.
-#include <algorithm>
-
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/asking.h"

@@ -149,7 +149,9 @@ void JinDiFBInforView::showFight(ui::Form& form) {
     return GameUtil::addLingQuEffToBtn(*form.button("middleBtn", ui::newRedSmallButton("领取奖励"),
                                                     FamilyController::m_family_forbidden_fb_reward_tos));
   form.button("leftBtn", ui::newBlueButtonSmall("退 出"), [this] {
-    ui::confirm(*this, forgoesReward, FamilyController::m_family_forbidden_fb_quit_tos, "quiteJinDiMap");
+    ui::confirm(
+        *this, forgoesReward,
+        [] { Instances::leaveUnasked(FamilyController::m_family_forbidden_fb_quit_tos); }, "quiteJinDiMap");
   });
   form.button("rightBtn", ui::newRedSmallButton("前 往"), [this] { walkToBoss(); });
 }
