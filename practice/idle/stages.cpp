@@ -121,7 +121,8 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   bool& introduced = player.kept<IdleStages>().introduced;
   const bool isHome = pos.map_id == pos.back_home_map_id;
   consult(player, Departing{});
-  if (pos.map_id != mainCity && pos.map_id != farmOf(player).map_id && (introduced || !isHome))
+  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != farmOf(player).map_id &&
+      (introduced || !isHome))
     return sendTo(player, isHome ? mainCity : pos.back_home_map_id);
   introduced = introduced || ask.enter_type == 1;
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});

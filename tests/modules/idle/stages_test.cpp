@@ -73,8 +73,22 @@ TEST_F(IdleStages, FromTheReceptionistThroughWinsAndALossBackToTown) {
 
   press(MainScreen::getGuaJiBtn());
   ASSERT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+
+  server().command("map 100003");
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
+  pass(2);
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId != 100003; }));
+  EXPECT_FALSE(GameUtil::isHangFbMap()) << "from elsewhere the button leads to town";
   pass(1);
   EXPECT_FALSE(sees("自动闯关"));
+}
+
+TEST_F(IdleStages, TheSecondReceptionistLeadsThereToo) {
+  enter({.veteran = true});  // in her town
+  open(OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW, {.type = 1, .npcId = 120001007});
+  press("确 定");
+  EXPECT_TRUE(until([] { return GameUtil::isGuaJiMap(); }));
 }
 
 TEST_F(IdleStages, AutomaticAdvanceWinsABoxThatIsClaimedInTheRanking) {

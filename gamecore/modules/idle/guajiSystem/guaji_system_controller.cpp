@@ -198,6 +198,7 @@ class GuaJiSystemFeature : public Feature {
 
   void entered(const m_auto_hang_fb_enter_toc& reply) {
     if (reply.enter_result == 1) return leadToReceptionist();
+    PlayerGuideModule::getInstance().isEnterGuaJi = false;  // the button means "back to town" again
     stages().setRound(reply.round);
     if (std::exchange(won_, false)) {
       ui::showWhenFree("stage yield", [stage = reply.round] { showRewardSpeedUp(stage); },
