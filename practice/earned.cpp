@@ -97,7 +97,7 @@ void settle(Map& map, Player& leaver) {
     things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
     return true;
   });
-  give(leaver, things);
+  giveLoot(leaver, things);
   handOutWhere(leaver, [&](const Earned& earned) { return earned.mapId == map.id; });
 }
 

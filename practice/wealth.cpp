@@ -231,6 +231,14 @@ void give(Player& player, const Things& things) {
   for (const Thing& thing : overflow.items) player.kept<UndeliveredItems>().items.push_back(thing);
 }
 
+void giveLoot(Player& player, Things things) {
+  constexpr bool pickedUp = true;
+  std::erase_if(things, [&](const Thing& thing) {
+    return thing.kind == Kind::item && giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp);
+  });
+  give(player, things);
+}
+
 void trade(Player& player, const Things& cost, const Things& reward) {
   require(placesFor(player, reward) <= freePlaces(player) + placesFreed(player, cost), Error::bagFull);
   pay(player, cost);

@@ -249,12 +249,9 @@ void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
     things.insert(things.end(), {item(1110041, yield.item1_num), item(1110040, yield.item2_num)});
   // Plain pieces of the player's class, of the kinds from the necklace on.
   const int tier = std::clamp<int>(player.role().attr.level / 10, 1, 7);
-  constexpr bool asLoot = true;
-  for (int i = 0; i < yield.equips_num; ++i) {
-    const int piece = (103 + i) * 10000 + player.category() * 1000 + tier;
-    if (!giveItem(player, piece, 1, asLoot)) things.push_back(item(piece));
-  }
-  give(player, things);
+  for (int i = 0; i < yield.equips_num; ++i)
+    things.push_back(item((103 + i) * 10000 + player.category() * 1000 + tier));
+  giveLoot(player, things);
   player.kept<IdleStages>().secondsAway = 0;
   player.send(m_auto_hang_reward_fetch_toc{});
 }

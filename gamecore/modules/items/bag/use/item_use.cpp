@@ -19,7 +19,6 @@
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/scene/item_use_limit.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/ui.h"
@@ -168,7 +167,7 @@ void useGoods(const GoodsModel& item, bool useAll, int count, bool playEffect) {
   if (row.kind == cardKind) return dispatchEvent(EventType::OPEN_CLOSE_TUJIAN_VIEW);
   if (row.kind == heirloomStoneKind) return dispatchEvent(EventType::OPEN_CLOSE_CHUANSHI_VIEW);
 
-  if (row.kind == returnStoneKind) return scenePorts.askToLeave(ifStillHeld(item, returnHome));
+  if (row.kind == returnStoneKind) return SceneModule::leaveMap(ifStillHeld(item, returnHome));
   sendUseGoodsHandler(item, useAll ? wholeStack(item) : count);
 }
 
