@@ -64,8 +64,8 @@ void spoilOneFolder(Session& game, const fs::path& patches) {
 
 /// The process of one start. It ends well when the player is in the world.
 [[noreturn]] void play(const fs::path& home, const std::string& webAddress) {
-  const rlimit memory{3ul << 30, 3ul << 30};
 #ifndef __SANITIZE_ADDRESS__
+  const rlimit memory{3ul << 30, 3ul << 30};
   setrlimit(RLIMIT_AS, &memory);
 #endif
   const itimerval patience{.it_value = {.tv_sec = 60}};

@@ -34,7 +34,9 @@ YasongRewardView::YasongRewardView(const OpenClose& how)
 }
 
 void YasongRewardView::reopen(const OpenClose& how) {
-  outcome_ = *how.get<YasongOutcome>();
+  const YasongOutcome* outcome = how.get<YasongOutcome>();
+  if (!outcome) return;
+  outcome_ = *outcome;
   setTitleLabel2(outcome_.issucc ? "押送成功" : "押送失败", 24,
                  outcome_.issucc ? ui::color::yellow : ui::color::red);
   showRewards(1);
