@@ -1,5 +1,6 @@
 // The schedule, the NPC's dialogue, the panels on the maps, the escort and fishing.
 #include "gamecore/manager/constants.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
 #include "gamecore/modules/activities/activityBox/activity_box_events.h"

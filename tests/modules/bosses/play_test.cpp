@@ -12,6 +12,7 @@
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/proto/boss_score.h"
 #include "gamecore/proto/mining_fb.h"
+#include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/elements/my_player.h"
