@@ -128,8 +128,10 @@ void startBossTeam(Player& player) {
     startRoll(*killer.map, killer, boss.DropShowId);
   };
   sendTo(player, map);
+  // Who can't come now is told why, and the others go without him.
   for (const p_team_role_info& member : team.roles)
-    if (member.role_id != player.id()) sendTo(found(player.server.online(member.role_id)), map);
+    if (Player* mate = player.server.online(member.role_id); mate && mate != &player)
+      guarded(mate, "a team's fight", [&] { sendTo(*mate, map); });
 }
 
 void callCompanion(Player& player) {

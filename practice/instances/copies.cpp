@@ -223,6 +223,12 @@ const Answers dailyInstances = {
                     player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
                   }),
     when(returnEntry),
+    // Who has left by the door has had his run.
+    whenEntered([](Player& player) {
+      const int run = entranceOf(player.map->id);
+      if (player.loggedIn)
+        std::erase_if(player.kept<OpenEntries>().costs, [run](auto& entry) { return entry.first != run; });
+    }),
     whenDid(Deeds::clearedInstance,
             [](Player& player, const Deed& deed) {
               if (isGoal(deed.id)) player.kept<OpenEntries>().costs.erase(entranceOf(deed.id));

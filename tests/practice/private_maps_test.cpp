@@ -70,6 +70,14 @@ TEST_F(PrivateMaps, AnEntryComesBackWhenTheServerLosesItsRun) {
          client.enter();
        },
        false},
+      {"after it was left, and entered again for nothing",
+       [](Client& client, Player& player) {
+         sendBack(player);
+         client.enter();
+         sendTo(player, openInstance(player, kFirstSection, 600));
+         client.enter();
+       },
+       false},
       {"after the last section",
        [](Client&, Player& player) { did(player, Deeds::clearedInstance, 1, kFirstSection + 11); }, false},
   };
