@@ -7,8 +7,10 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
 #include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/social/social/social_model.h"
 #include "gamecore/proto/auto_hang.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/ranking.h"
 #include "gamecore/scene/elements/my_player.h"
@@ -139,6 +141,21 @@ TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
   EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
 }
 
+TEST_F(IdleStages, AutomaticAdvanceHasTheBagRecycledBeforeItAsksForRoom) {
+  enterStage(6);
+  silence();
+  int recycled = 0;
+  const auto listening = MAKE_ROOM_IN_BAG.listen([&] { ++recycled; });
+  const m_auto_hang_fb_process_toc full{.round = 6, .kill_num = 9, .need_num = 9};
+  press("自动闯关");
+  say(m_goods_bag_content_toc{{.grid_number = 2}});
+  for (const int tries : {1, 2}) {
+    say(full);
+    EXPECT_EQ(recycled, tries);
+    EXPECT_EQ(count("背包空间不足"), tries) << "a line at the button, and later a notice";
+  }
+}
+
 TEST_F(IdleStages, AutomaticAdvanceExplainsAWeakAttackOnceForEachStage) {
   enterStage(4);
   silence();
@@ -195,6 +212,16 @@ TEST_F(IdleStages, WhoFallsOnAFarmBeginsAgain) {
   pass(3);
   if (sees("重连")) press("重连");
   EXPECT_TRUE(until([this] { return onServer().map && onServer().role().fight.hp > 0; }, 15));
+}
+
+TEST_F(IdleStages, WhatWaitsForTheWayOutBeginsOnArrivalAlsoOverASlowLine) {
+  enterStage(4);
+  server().command("slow 1500");
+  int beganOn = 0;
+  MissionModel::getInstance().setReturnCityCallBack([&] { beganOn = GameGlobal.map.mapId; });
+  ProtoManager::send(m_auto_hang_fb_quit_tos{});
+  ASSERT_TRUE(until([&] { return beganOn != 0; }, 15));
+  EXPECT_EQ(beganOn, 100001);
 }
 
 TEST_F(IdleStages, TheScreenOfALossComesBackWithTheLine) {

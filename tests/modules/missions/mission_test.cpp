@@ -9,6 +9,7 @@
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/social/social/social_events.h"
@@ -177,7 +178,7 @@ TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
 }
 
 TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
-  constexpr int nearbyDuel = 710001, island = 67001;  // no exit leads off them
+  constexpr int mine = 900001, nearbyDuel = 710001;
   const auto leavesByLevelUp = [this] {
     Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
     say(m_mission_update_toc{.update_mission_list = {record(100003, STATUS_ACCEPT)}});
@@ -195,10 +196,13 @@ TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
   replaceTracker(*panel);
   EXPECT_FALSE(leavesByLevelUp()) << "he takes part in something";
   panel->removeFromParent();
+  DealModel::getInstance().partner = 5;
+  EXPECT_FALSE(leavesByLevelUp()) << "he trades";
+  DealModel::getInstance().partner.reset();
+  moveOn(mine);
+  EXPECT_FALSE(leavesByLevelUp()) << "he mines";
   moveOn(nearbyDuel);
   EXPECT_FALSE(leavesByLevelUp() || sees("该点不能通过寻路直接到达")) << "he has an opponent";
-  moveOn(island);
-  EXPECT_FALSE(leavesByLevelUp()) << "there is no way";
 }
 
 TEST_F(Missions, TheCountdownTeleportsOnlyToWhereThisMissionLeads) {

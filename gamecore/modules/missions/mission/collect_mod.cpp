@@ -64,10 +64,16 @@ bool mayGatherOnFamilyMap(const Monster& thing) {
   return false;
 }
 
+/// True after telling the player.
+bool isBagFullFor(int typeId) {
+  const bool full = BagModel::getInstance().isBagFull();
+  if (full) NotifyOnScreen::add(fmt::format("背包已满，不能采集{}！", GameUtil::getMonsterName(typeId)));
+  return full;
+}
+
 void requestStart(int typeId) {
   if (DataGlobal.collect_lock || DataGlobal.collect_monster_id == 0) return;
-  if (BagModel::getInstance().isBagFull()) {
-    NotifyOnScreen::add(fmt::format("背包已满，不能采集{}！", GameUtil::getMonsterName(typeId)));
+  if (isBagFullFor(typeId)) {
     Dispatcher::dispatchEvent(EventType::CLEAR_COLLECT);
     if (BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
     return;
@@ -147,7 +153,10 @@ void collectStop(const m_collect_stop_toc& reply) {
     ui::showTip(fmt::format("恭喜你获得{}x1", GameUtil::getMonsterName(typeId)));
   }
   if (GameGlobal.map.mapId == mainCity) Dispatcher::dispatchEvent(EventType::M_MONSTER_TOUCH_TOC, typeId);
-  if (reply.status != miningGoesOn) return standUp();
+  if (reply.status != miningGoesOn) {
+    if (typeId == oreVein) isBagFullFor(typeId);  // or it would end without a word
+    return standUp();
+  }
   ui::removeSelf(processView);
   awaitServer();
 }

@@ -19,6 +19,7 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/idle/guajiSystem/guan_qia_reward_model.h"
 #include "gamecore/modules/idle/guajiSystem/views/stage_popups.h"
+#include "gamecore/modules/items/bag/bag_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/stores/bag_model.h"
@@ -234,6 +235,10 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
       if (obstacle == Obstacle::attack) return;
       Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_CHECKPOINT_TIP_VIEW, {.tag = OpenClose::close});
     }
+    // Automatic recycling may have made room by the next kill.
+    const bool lacksRoom = obstacle == Obstacle::bag;
+    if (lacksRoom) Dispatcher::dispatchEvent(EventType::MAKE_ROOM_IN_BAG);
+    if (std::exchange(lackedRoom_, lacksRoom) != lacksRoom && lacksRoom && !manual) return;
     // Automatic advance tries again at every kill, but says only once what it waits for.
     if (std::exchange(explained_, obstacle) != obstacle || manual) explainObstacle(obstacle, boss, manual);
     if (obstacle != Obstacle::none) return;
@@ -278,6 +283,7 @@ class MainUIGuajiInfoPanel : public ui::BaseLayer {
   ui::Form form_{*this, "MainUIGuajiInfoPanel"};
   int cur_round = -1;
   Obstacle explained_ = Obstacle::none;
+  bool lackedRoom_ = false;  // at the last try
   Ref<ui::HtmlLabel> label_;
   Ref<ui::Button> icon_, autoBtn_;
   Ref<ui::ProgressBar> bar_;

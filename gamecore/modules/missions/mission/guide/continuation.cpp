@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/config/tables/mission_get_equip.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
@@ -139,7 +140,8 @@ const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
 
 bool isFreeToGo() {
   constexpr int mine = 900001;
-  const bool mines = GameGlobal.map.mapId == mine && BattleModule::isAutoFight;
+  const bool mines =
+      GameGlobal.map.mapId == mine && (BattleModule::isAutoFight || DataGlobal.collect_monster_id != 0);
   return !mines && !DealModel::getInstance().partner && !GameUtil::isCopyFBMap() && !GameUtil::isDuelMap() &&
          !isTrackerReplaced() && Instances::isLeavingFree();
 }
