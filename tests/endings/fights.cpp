@@ -204,8 +204,8 @@ std::vector<Fight> otherFights() {
       // Afterwards the player goes on farming.
       {.name = "idleStage",
        .rules = "idle/stages.cpp",
-       .enter = inTurn(commanding("stage 12"), goingTo(100001), asking(m_auto_hang_fb_enter_tos{1}),
-                       commanding("stage 12"), asking(m_auto_hang_checkpoint_start_tos{})),
+       .enter = inTurn(commanding("stage 12"), asking(m_auto_hang_fb_enter_tos{1}), commanding("stage 12"),
+                       asking(m_auto_hang_checkpoint_start_tos{})),
        .besides = {"exp", "silver", fmt::format("item {}", potion)}},
       {"ladderMission", "idle/dormant.cpp", asking(m_halloffame_fb_enter_tos{201})},
       {"nearbyFight", "pvp/nearby.cpp", asking(m_pk_mirror_challenge_tos{900008})},

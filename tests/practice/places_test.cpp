@@ -117,8 +117,7 @@ TEST_F(Places, ABoughtEntryIsThereUntilItIsUsed) {
 }
 
 TEST_F(Places, TheFarmOfTheIdleStagesMayBeLeftForAnInstance) {
-  constexpr int town = 100001, bossRoom = 620001;
-  go(client, player, town);
+  constexpr int bossRoom = 620001;
   player.ask(m_auto_hang_fb_enter_tos{1});
   client.enter();
   ASSERT_TRUE(player.instance);

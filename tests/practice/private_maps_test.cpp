@@ -13,7 +13,7 @@
 namespace practice {
 namespace {
 
-constexpr int kTown = 100001, kCave = 900001, kScroll = 20000702, kFirstSection = 520001;
+constexpr int kCave = 900001, kScroll = 20000702, kFirstSection = 520001;
 
 struct PrivateMaps : PracticeServer {
   Client client{server};
@@ -31,8 +31,6 @@ TEST_F(PrivateMaps, NobodyIsTakenOutOfOneIntoAnother) {
 }
 
 TEST_F(PrivateMaps, WhatIsEnteredFromTheFarmLeadsBackToIt) {
-  sendTo(player, kTown);
-  client.enter();
   client.send(m_auto_hang_fb_enter_tos{1});
   client.enter();
   const int farm = player.map->id;
