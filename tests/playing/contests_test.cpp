@@ -16,11 +16,18 @@ struct Contest {
   std::string start, end;  // commands
   int activity;
   void (*takePart)(practice::Player&);
+  void (*strikeLast)(practice::Player&) = [](practice::Player&) {};
 };
 void PrintTo(const Contest& contest, std::ostream* out) { *out << contest.name; }
 
 void strikeBoss(practice::Player& player) {
   practice::wound(player.map->monsters.front(), player, 200'000, 0);
+}
+
+void killBoss(practice::Player& player) {
+  practice::Monster& boss = player.map->monsters.front();
+  practice::wound(boss, player, static_cast<int>(boss.info.hp), 0);
+  player.map->kill(boss, player, 0);
 }
 
 void killFoe(practice::Player& player) {
@@ -69,6 +76,7 @@ TEST_P(EveryContest, PaysWhoeverTookPartWhereverHeIs) {
 
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"he stays", [] {}},
+      {"another strikes last", [&] { contest.strikeLast(onServer()); }},
       {"he leaves", [&] { other.onServer().ask(m_activity_quit_tos{}); }},
       {"he loses his line", [&] { other.onServer().hangUp(); }}};
   std::string plain;
@@ -87,12 +95,12 @@ TEST_P(EveryContest, PaysWhoeverTookPartWhereverHeIs) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Together, EveryContest,
-                         testing::Values(Contest{"worldBoss", "start 66 300", "stop 66", 66, strikeBoss},
-                                         Contest{"nightBattle", "start 38 300", "stop 38", 38, killFoe},
-                                         Contest{"secretTrial", "start 9 300", "stop 9", 9, killFoe},
-                                         Contest{"gathering", "family-start 3 300", "skip 300", 36,
-                                                 bringChest}),
-                         [](const auto& contest) { return contest.param.name; });
+INSTANTIATE_TEST_SUITE_P(
+    Together, EveryContest,
+    testing::Values(Contest{"worldBoss", "start 66 300", "stop 66", 66, strikeBoss, killBoss},
+                    Contest{"nightBattle", "start 38 300", "stop 38", 38, killFoe},
+                    Contest{"secretTrial", "start 9 300", "stop 9", 9, killFoe},
+                    Contest{"gathering", "family-start 3 300", "skip 300", 36, bringChest}),
+    [](const auto& contest) { return contest.param.name; });
 
 }  // namespace
