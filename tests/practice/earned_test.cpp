@@ -108,6 +108,26 @@ TEST_F(EarnedRewards, WhatLiesOnTheGroundIsHandedOutWhenTheMapEnds) {
   EXPECT_EQ(owned(), std::pair(before.first + 1, before.second + 70));
 }
 
+TEST_F(EarnedRewards, WhatLiesOnAPublicMapComesAlongIfItCostsAnEntry) {
+  id = client->play({.silver = 0}).id();
+  const int home = player().map->id;
+  Map& lair = server.map(kCave);
+  const auto gained = [&](const std::function<void()>& leave) {
+    sendTo(player(), kCave);
+    client->enter();
+    lair.drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id}}, {5, 5});
+    const auto before = owned();
+    leave();
+    return owned().first - before.first;
+  };
+  const auto travel = [&] { sendTo(player(), home), client->enter(); };
+  EXPECT_EQ(gained(travel), 0);
+  lair.removeDrop(lair.drops.begin()->first);
+  lair.costsEntry = true;
+  EXPECT_EQ(gained(travel), 1);
+  EXPECT_EQ(gained([&] { cut(), comeBack(); }), 1);
+}
+
 TEST_F(EarnedRewards, WhoLeavesTakesWhatOnlyHeCouldPickUp) {
   Client mate(server);
   const double other = mate.play({.name = "队友"}, "mate").id();
