@@ -144,6 +144,10 @@ TEST_F(Artifacts, OnlyTheSecondGenerationIsLockedByLevel) {
   pass(1);
   press("第二技能②");
   EXPECT_TRUE(sees("碎片未获得！"));
+  touch({20, 360});
+  systemOpenPorts.getRound = [] { return 60; };  // its turn has not come yet
+  press("第二技能②");
+  EXPECT_TRUE(sees("请先激活前一件神器！"));
 }
 
 TEST_F(Artifacts, FragmentsCountForPowerBeforeTheirArtifactIsActivated) {

@@ -46,10 +46,12 @@ void closeArtifacts() {
 
 void openFragment(Node& window, int sort, int place) {
   const int id = ShenQiModel::getSuiPianByShenQiIndex(sort).at(place - 1);
-  if (const ShenqiDebrisRow* row = gameconfig::shenqi_debris[id])
-    showSuiPianTip(window, *row, ShenQiModel::getShenQiByIndex(sort)->shenqi_id, place);
-  if (ShenQiModel::getInstance().getDebrisStatus(id) == ShenQiModel::notGained)
-    ui::showTip("碎片未获得！", {.color = ui::color::red});
+  const ShenqiDebrisRow* row = gameconfig::shenqi_debris[id];
+  if (row) showSuiPianTip(window, *row, ShenQiModel::getShenQiByIndex(sort)->shenqi_id, place);
+  if (ShenQiModel::getInstance().getDebrisStatus(id) != ShenQiModel::notGained) return;
+  // The server gives out fragments of one artifact after the other.
+  const bool isAhead = row && systemOpenPorts.getRound() > row->gains_round;
+  ui::showTip(isAhead ? "请先激活前一件神器！" : "碎片未获得！", {.color = ui::color::red});
 }
 
 void addFragmentAttributes(Node& cell, const ShenqiDebrisRow& row) {
