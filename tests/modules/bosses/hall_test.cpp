@@ -154,6 +154,18 @@ TEST_F(BossHall, ASilencedAdviceLetsThePlayerInAlone) {
   EXPECT_EQ(sent<m_map_transfer_tos>().size(), 2u);
 }
 
+TEST_F(BossHall, AnEntryIsSpentOnADeadBossOnlyByWhoeverKnows) {
+  openHall(*this, 5);
+  silence();
+  say(m_new_boss_update_toc{{4, 9, 0, {{660001001, 4, 0, inSeconds(600)}}}});
+  press("进入挑战");
+  press("单人进入");
+  EXPECT_TRUE(sees("已被击杀") && sees("后刷新"));
+  EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
+  press("确 定");
+  EXPECT_EQ(sent<m_map_transfer_tos>().size(), 1u);
+}
+
 TEST_F(BossHall, ASharedBossSaysWhyItRefuses) {
   struct Case {
     std::uint8_t status;
