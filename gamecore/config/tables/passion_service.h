@@ -1,6 +1,6 @@
 // The rank races of a new server: for each, three places and then goals.
 #pragma once
-#include "gamecore/config/table.h"
+#include "gamecore/config/lookup.h"
 
 struct PassionServiceRow {
   int id;

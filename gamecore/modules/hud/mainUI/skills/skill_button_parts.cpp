@@ -1,5 +1,6 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_button_parts.h"
 
+#include "gamecore/manager/core_events.h"
 #include "gamecore/scene/combat/casting.h"
 #include "gamecore/util/clock.h"
 

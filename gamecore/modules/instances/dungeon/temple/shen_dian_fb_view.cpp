@@ -10,6 +10,7 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/proto/provisional/instances.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/stores/role_events.h"
 #include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/ui/value_line.h"
