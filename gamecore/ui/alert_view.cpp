@@ -1,7 +1,5 @@
 #include "gamecore/ui/alert_view.h"
 
-#include <regex>
-
 #include "engine/canvas.h"
 #include "engine/quick_touches.h"
 #include "engine/store.h"
@@ -183,16 +181,8 @@ void AlertView::onExit() {
 
 namespace {
 
-/// What the question asks the player to pay, as "88元宝", or "".
-std::string priceIn(const Markup& question) {
-  static const std::regex tag("<[^>]*>"), price("[0-9]+(绑定元宝|绑元|元宝)");
-  const std::string text = std::regex_replace(question.string(), tag, "");
-  std::smatch found;
-  return std::regex_search(text, found, price) ? found.str() : std::string();
-}
-
 Ref<AlertView> show(AlertSpec spec, const Ref<>& owner) {
-  if (!spec.dontShowAgain.empty()) spec.dontShowAgain += priceIn(spec.desc);
+  if (!spec.dontShowAgain.empty() && spec.price != 0) spec.dontShowAgain += fmt::format(" {}", spec.price);
   if (!spec.dontShowAgain.empty() && getDontShowAgain(spec.dontShowAgain)) {
     if (!spec.btns.empty() && spec.btns.back().work) spec.btns.back().work();
     return {};
@@ -229,10 +219,11 @@ Ref<AlertView> createAlertView(Node& owner, AlertSpec spec) {
 Ref<AlertView> createAlertView(AlertSpec spec) { return show(std::move(spec), {}); }
 
 Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()> yes,
-                       std::string dontShowAgain) {
+                       std::string dontShowAgain, std::int64_t price) {
   return createAlertView(owner, {.desc = question,
                                  .btns = {{"取 消"}, {"确 定", std::move(yes)}},
-                                 .dontShowAgain = std::move(dontShowAgain)});
+                                 .dontShowAgain = std::move(dontShowAgain),
+                                 .price = price});
 }
 
 Ref<AlertView> createGoldTip(Node& owner, int price, std::function<void()> yes) {

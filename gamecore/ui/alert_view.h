@@ -2,7 +2,8 @@
 //
 //   ui::createAlertView(*this, {.desc = "确定花费100元宝购买？",
 //                               .btns = {{"取 消"}, {"确 定", [this] { buy(); }}},
-//                               .dontShowAgain = "buyBox"});
+//                               .dontShowAgain = "buyBox",
+//                               .price = 100});
 //
 // The node it is opened for may disappear, then the dialog does too, and none of its work is called.
 #pragma once
@@ -27,6 +28,8 @@ struct AlertSpec {
   /// Offers "今日不再提示" and remembers the choice under this name. For the rest of the day the dialog does
   /// not come up, and the last button counts as pressed.
   std::string dontShowAgain = {};
+  /// What a yes costs, in any money: the choice holds for this price alone.
+  std::int64_t price = 0;
   /// Off: heeds the choice that another dialog of this name offers.
   bool needCheckBox = true;
 
@@ -78,9 +81,10 @@ Ref<AlertView> createAlertView(Node& owner, AlertSpec spec);
 /// For what lives as long as the client: controllers and stores.
 Ref<AlertView> createAlertView(AlertSpec spec);
 
-/// The commonest dialog: "取 消" or "确 定". `dontShowAgain` as above; empty: it always asks.
+/// The commonest dialog: "取 消" or "确 定". `dontShowAgain` and `price` as above; without them it always
+/// asks.
 Ref<AlertView> confirm(Node& owner, const Markup& question, std::function<void()> yes,
-                       std::string dontShowAgain = {});
+                       std::string dontShowAgain = {}, std::int64_t price = 0);
 
 /// Asks before gold is spent.
 Ref<AlertView> createGoldTip(Node& owner, int price, std::function<void()> yes);

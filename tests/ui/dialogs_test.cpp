@@ -160,7 +160,7 @@ TEST_F(Dialogs, TheirBackdropCoversTheScreen) {
 TEST_F(Dialogs, ATickCountsForThePriceThatWasAgreedTo) {
   DataGlobal.myId = 4711;
   const auto ask = [this](int price) {
-    return confirm(*window, "花费" + HtmlUtil::font(price, color::red) + "元宝？", hear("paid"), "refine");
+    return confirm(*window, fmt::format("花费{}绑金？", price), hear("paid"), "refine", price);
   };
   answerTicked(ask(88), 1);
   EXPECT_FALSE(ask(88));

@@ -65,9 +65,11 @@ class ExpLianZhiView : public ui::BaseLayer {
 
   void refine() {
     const ExpLianzhiRow* next = model_.nextTry();
-    const Markup price = HtmlUtil::font(fmt::format("{}元宝", next ? next->gold : 0), ui::color::red, 18);
+    const int price = next ? next->gold : 0;
     asked_ = next;
-    question_ = ui::confirm(*this, "是否消耗" + price + "炼制？", requestLianZhi, "expLianZhi_Alert");
+    question_ = ui::confirm(
+        *this, "是否消耗" + HtmlUtil::font(fmt::format("{}元宝", price), ui::color::red, 18) + "炼制？",
+        requestLianZhi, "expLianZhi_Alert", price);
   }
 
   ExpLianZhiModel& model_ = ExpLianZhiModel::getInstance();

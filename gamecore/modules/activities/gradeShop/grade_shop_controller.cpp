@@ -109,7 +109,8 @@ class GradeShopView : public ui::BaseLayer {
       return ui::showTip(refusal, {.color = ui::color::red});
     ui::confirm(
         *this, fmt::format("是否花费{}元宝购买{}转礼包？", pack.cost_gold, pack.need_grade),
-        [id = pack.id] { ProtoManager::send(m_grade_shop_buy_tos{id}); }, "m_grade_shop_buy_tos");
+        [id = pack.id] { ProtoManager::send(m_grade_shop_buy_tos{id}); }, "m_grade_shop_buy_tos",
+        pack.cost_gold);
   }
 };
 

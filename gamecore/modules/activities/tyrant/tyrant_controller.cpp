@@ -87,6 +87,7 @@ class TyrantView : public SmallRankView {
     if (const auto asked = ui::createAlertView(*this, {.desc = question,
                                                        .btns = {{"取 消"}, {"确 定", confirmed}},
                                                        .dontShowAgain = bound ? "zq_bangyuan" : "zq_yuanbao",
+                                                       .price = offer.money,
                                                        .size = {340, 226}}))
       offer_ = asked;
   }

@@ -93,6 +93,7 @@ void YasongTaskView::askToTransfer() {
                                "传送到犯人身边",
                        .btns = {{"取 消"}, {"确 定", pay}},
                        .dontShowAgain = "yasong_transfer",
+                       .price = price,
                        .size = {330, 226}});
 }
 

@@ -87,6 +87,7 @@ void TDBossFBCatView::offerToken(GuardKind kind) {
                                                  HtmlUtil::font(offer->goodName, ui::color::green, 20)),
                               .btns = {{}, {.work = buy}},
                               .dontShowAgain = "quickBuyDefend",
+                              .price = offer->price,
                               .size = {346, 226}});
 }
 

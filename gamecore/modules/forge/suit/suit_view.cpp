@@ -149,7 +149,7 @@ void SuitView::deify() {
       [id = selected_->id] {
         ProtoManager::send(m_suit_upgrade_tos{id, true});
       },
-      "suitAlertview");
+      "suitAlertview", missing * row.gold);
 }
 
 /// The effect covers the screen until it ends or the player touches it.

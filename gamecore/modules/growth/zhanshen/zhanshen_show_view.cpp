@@ -63,7 +63,8 @@ class ZhanshenShowView : public Node {
     if (road.isFree()) return ZhanshenController::activateZhanshen(id, ZhanshenController::free);
     ui::confirm(
         *this, "是否花费" + HtmlUtil::font(road.gold, ui::color::red, 20) + "元宝激活法神",
-        [id] { ZhanshenController::activateZhanshen(id, ZhanshenController::paid); }, "zhanshen_activate");
+        [id] { ZhanshenController::activateZhanshen(id, ZhanshenController::paid); }, "zhanshen_activate",
+        road.gold);
   }
 
   void summon() {
@@ -72,7 +73,8 @@ class ZhanshenShowView : public Node {
       return ZhanshenController::summonZhanshen(id, ZhanshenController::free);
     ui::confirm(
         *this, fmt::format("是否花费{}绑金召唤法神回归", row_.add_times_cost_silver),
-        [id] { ZhanshenController::summonZhanshen(id, ZhanshenController::paid); }, "zhanshen_summon");
+        [id] { ZhanshenController::summonZhanshen(id, ZhanshenController::paid); }, "zhanshen_summon",
+        row_.add_times_cost_silver);
   }
 
   ui::Form form_{*this, "ZhanshenShowView"};

@@ -48,5 +48,5 @@ void PkValueClearView::askToClear() {
   if (myRole.pk_points <= 0) return ui::showTip("当前PK值为零");
   ui::confirm(
       *this, fmt::format("您是否花费{}元宝清空PK值？", myRole.pk_points),
-      [] { ProtoManager::send(m_role2_pkpoint_clean_tos{}); }, "clearPKPoint");
+      [] { ProtoManager::send(m_role2_pkpoint_clean_tos{}); }, "clearPKPoint", myRole.pk_points);
 }

@@ -110,7 +110,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
           markup("是否花费{}领取{}倍？", Pvp::tinted(fmt::format("{}元宝", price), ui::color::red),
                  int{times}),
           [times] { ProtoManager::send(m_cross_expmission_fetch_tos{times}); },
-          fmt::format("crossThreeRewards{}", times));
+          fmt::format("crossThreeRewards{}", times), price);
     });
   }
 

@@ -62,16 +62,18 @@ class DiscountShopView : public BaseJieRiView {
     const m_discounts_shop_buy_tos order{shop_.type, param.bigType(), offer.goods_id, 1};
     auto button = ui::newBlueButton("购买");
     button->setGrey(offer.num <= 0);
-    button->onClick([this, question, order] {
+    button->onClick([this, question, order, price = row.price] {
       ask(
-          question, [order] { ProtoManager::send(order); }, shop_.question);
+          question, [order] { ProtoManager::send(order); }, shop_.question, price);
     });
     return button;
   }
 
-  void ask(const Markup& question, std::function<void()> yes, const char* name) {
-    ui::createAlertView(
-        *this, {.desc = question, .btns = {{"取消"}, {"确定", std::move(yes)}}, .dontShowAgain = name});
+  void ask(const Markup& question, std::function<void()> yes, const char* name, std::int64_t price) {
+    ui::createAlertView(*this, {.desc = question,
+                                .btns = {{"取消"}, {"确定", std::move(yes)}},
+                                .dontShowAgain = name,
+                                .price = price});
   }
 
  private:
@@ -155,10 +157,10 @@ class MysteriousStoreView : public DiscountShopView {
 
   void askToRefresh() {
     const MysteryShopRow* first = gameconfig::mystery_shop[1];
-    const Markup price =
-        HtmlUtil::font(fmt::format("{}元宝", first ? first->refreshPrice : 0), kPriceRed, 18);
+    const int price = first ? first->refreshPrice : 0;
     ask(
-        "是否花费" + price + "马上刷新出售道具", [this] { requestOffers(true); }, "refreshAlertView");
+        "是否花费" + HtmlUtil::font(fmt::format("{}元宝", price), kPriceRed, 18) + "马上刷新出售道具",
+        [this] { requestOffers(true); }, "refreshAlertView", price);
   }
 
   void updateView(const JieRiActModel::Info& info) override {

@@ -81,8 +81,8 @@ void RoleRebornView::addInPlace(Vec2 place, int freeTimes) {
   const bool counted = map_.cishu == 0, costs = counted && freeTimes <= 0;
   const auto revive = [] { requestReborn(ReliveType::inPlace); };
   const auto askFirst = [this, revive] {
-    ui::confirm(*this, markup("是否花费{}元宝原地复活", GameUtil::miscNumber("relive_situ_gold")), revive,
-                "role_reborn_view");
+    const int price = GameUtil::miscNumber("relive_situ_gold");
+    ui::confirm(*this, markup("是否花费{}元宝原地复活", price), revive, "role_reborn_view", price);
   };
   ui::addChild(*this, newRebornButton("原地复活", costs ? std::function<void()>(askFirst) : revive),
                at(place));

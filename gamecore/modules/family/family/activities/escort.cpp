@@ -134,7 +134,8 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
   form_.button("teleportBtn", ui::newBlueButtonSmall("传送到镖车", small), [this, &row] {
     if (isNearCart()) return ui::showTip("你已经在镖车旁边");
     ui::confirm(*this, fmt::format("是否花费{}元宝传送到镖车附近", row.yuanbao),
-                FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer");
+                FamilyController::m_family_escort_prisoner_transfer_tos, "familyYasong_transfer",
+                row.yuanbao);
   });
   autoBtn_ = form_.button("autoBtn", ui::newRedSmallButton("自动押送", small), [this] {
     BattleModule::leaveFight();

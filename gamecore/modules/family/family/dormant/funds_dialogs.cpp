@@ -74,7 +74,7 @@ class FamilyDonateView : public FamilyUi::Dialog {
             Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_DONATE, units);
             onCloseClickedHandler();
           },
-          "donatemoney");
+          "donatemoney", units);
     });
   }
 };
@@ -101,7 +101,7 @@ class FamilyExchangeView : public FamilyUi::Dialog {
             Dispatcher::dispatchEvent(EventType::REQUEST_FAMILY_EXCHANGE, *wanted);
             onCloseClickedHandler();
           },
-          "exchangedonate");
+          "exchangedonate", *wanted);
     });
   }
 
@@ -156,7 +156,7 @@ class FamilyShopView : public FamilyUi::Dialog {
     ui::confirm(
         *this, fmt::format("确定使用{}贡献度购买{}吗？", offer.price, GameUtil::getItemName(offer.id)),
         [id = offer.id] { Dispatcher::dispatchEvent(EventType::REQUEST_BUY_FAMILY_SHOP_ITEM, id); },
-        "bugfmlgoods");
+        "bugfmlgoods", offer.price);
   }
 
   FamilyExtrasModel& extras_ = FamilyExtrasModel::getInstance();
