@@ -118,12 +118,15 @@ class Node {
   // --- Input ---
   /// The listener lives as long as the node and hears of touches while the node is shown.
   TouchListener& onTouch(TouchListener listener);
-  /// In here every touch counts, however quickly one follows the other: steppers, fighting, the map.
+  /// Whatever a button in here asks the server for, each tap may ask again (gamecore/manager/spending.h).
   void setQuickTouches(bool on) { quickTouches_ = on; }
   bool hasQuickTouches() const { return quickTouches_ || (parent_ && parent_->hasQuickTouches()); }
   /// What comes up in here by itself takes no touch before the player can have seen it.
   void setReadFirst(bool on) { readFirst_ = on; }
-  Arrival cameUp() const { return extras_ ? extras_->cameUp : Arrival{}; }
+  double cameUp() const { return extras_ ? extras_->cameUp : 0; }
+  /// A finger that was tapping on something else does nothing in here, until it has rested.
+  void setOwnTaps(bool on) { ownTaps_ = on; }
+  bool hasOwnTaps() const { return ownTaps_; }
   bool hasTouchListener() const { return extras_ && !extras_->touch.empty(); }  // also one switched off
   void onKey(std::function<void(int key, bool pressed)> work);
 
@@ -158,7 +161,7 @@ class Node {
     std::vector<std::unique_ptr<KeeperBase>> kept;
     std::vector<std::shared_ptr<TouchListener>> touch;
     std::vector<std::shared_ptr<std::function<void(int, bool)>>> keys;
-    Arrival cameUp;
+    double cameUp = 0;  // in seconds of the game's time
   };
 
   /// A pass over the children; what is removed meanwhile moves it back.
@@ -199,7 +202,7 @@ class Node {
   Color color_;
   std::uint8_t opacity_ = 255;
   bool visible_ = true, greyed_ = false, running_ = false, anchorUsed_ = true, unsorted_ = false,
-       quickTouches_ = false, readFirst_ = false;
+       quickTouches_ = false, readFirst_ = false, ownTaps_ = false;
 };
 
 }  // namespace engine

@@ -1,10 +1,10 @@
-// What a finger has tapped, and whether that still stands there.
-//
-// Taps on one spot make a series until the spot has been left alone for a while. The second tap of a quick
-// pair counts only on what the first one hit. What has come up without the player's doing counts no touch
-// until he can have seen it. What a tap of a series may still spend is decided by whoever asks the server for
-// it (gamecore/manager/spending.h).
+// Taps on one spot that follow each other are a series, until the spot has been left alone for 1.1 s. Whoever
+// taps on without reading means what he tapped first: a tap of a series reaches no dialog that has come up
+// meanwhile, nor the ground behind a window that has closed, and for a moment nothing else either. What it
+// may still ask the server for is decided in gamecore/manager/spending.h.
 #pragma once
+#include <optional>
+
 #include "engine/node.h"
 
 namespace engine::quickTouches {
@@ -12,26 +12,30 @@ namespace engine::quickTouches {
 /// Something that a touch reaches, as far as a player can tell it from others.
 struct Hit {
   const TouchListener* listener = nullptr;  // whose it was
-  Ref<> window;
-  std::size_t kind = 0;  // of the node and of those that it stands in
-  bool quick = false;    // every touch counts there
-  Arrival cameUp = {};   // when its window has
+  Ref<> window;                             // the outermost node there that hears of touches
+  std::size_t kind = 0;                     // of the node and of those that it stands in
   Meaning meaning = {};
+  double cameUp = 0;                    // when its window has, if by itself
+  bool quick = false, ownTaps = false;  // as its node says
 
-  // Also when the node itself is another one, in a page that was built anew.
-  bool isSameWidget(const Hit& now) const;
-  /// The widget is still about the same thing, too.
-  bool isStill(const Hit& now) const;
+  /// Also when the node itself is another one, in a page that was built anew.
+  bool isSameButton(const Hit& now) const;
 };
 Hit hitOf(Node& node, const TouchListener& listener, Vec2 at);
 
+struct Tap {
+  Vec2 at;
+  int number = 0;       // no other has it
+  bool first = false;   // of its series
+  bool steady = false;  // no other button has been hit since the first
+};
+
 /// A touch begins at a point and reaches these, front to back. False: it does not count.
 bool begin(Vec2 at, const std::vector<Hit>& hits);
-/// What a touch reaches, down to what keeps it.
-std::vector<Hit> hitsAt(Vec2 at, const TouchListeners& listeners);
+/// The touch that began last.
+const Tap& latest();
 
-/// A finger that drags is not tapping.
-bool isTap(const Touch&);
+bool isSameSpot(Vec2 a, Vec2 b);
 /// The player has moved what stands there himself.
 void leave();
 /// The touch has ended a text input, whose text was corrected: the player has yet to see that.
@@ -40,11 +44,11 @@ void corrected();
 void answered(Vec2 at);
 /// As if the last touch was long ago.
 void forget();
+/// Where the player taps in vain, until he has left the spot alone.
+std::optional<Vec2> inVain();
 
 /// Counts the game's time, once a frame.
-void pass(float seconds);
-/// In seconds.
-double now();
+void pass(double seconds);
 
 /// What comes up while this lives is the player's own doing, and he may touch it at once.
 class OwnDoing {
@@ -54,41 +58,27 @@ class OwnDoing {
   OwnDoing(const OwnDoing&) = delete;
   OwnDoing& operator=(const OwnDoing&) = delete;
 };
-/// Something comes up now.
-Arrival arrival();
+/// When something comes up now, in seconds; 0 if the player has brought it up.
+double arrival();
 
-/// Taps on one spot that follow each other.
-struct Series {
-  int number = 0;
-  Vec2 at;
-  int taps = 0;
-  double last = 0, counted = 0;  // when the latest came, and the latest that counted
-  std::vector<Hit> first, hits;  // what the first one hit, and the latest that counted
-
-  /// The spot has not been left alone since.
-  bool lasts() const;
-};
-const Series& series();
-
-/// A press is at work as long as this lives.
+/// What a finger that lifts has pressed is at work as long as this lives.
 class Press {
  public:
-  /// What stood there when the finger came down, and what stands there now.
-  Press(Vec2 at, Hit seen, Hit found);
-  explicit Press(Vec2 at) : Press(at, {}, {}) {}
+  Press(const Tap& tap, bool quick);
   ~Press();
   Press(const Press&) = delete;
   Press& operator=(const Press&) = delete;
 
   /// Null when none is.
   static const Press* current;
-  static int latest;  // its number; presses where every touch counts are left out
+  /// Where the latest was, without those in quick touches.
+  static std::optional<Vec2> place;
 
-  const Vec2 at;
-  const int number;  // no other press has it
-  const Hit seen, found;
+  const Tap tap;
+  const bool quick;  // whatever it asks may be asked again (Node::setQuickTouches)
 
-  /// Thrown to end a press that must not go on. Nothing that its handler would do next happens.
+  /// Ends a press that must not go on. Nothing that its handler would do next happens.
+  [[noreturn]] static void end();
   struct Ended {};
 
   /// What runs meanwhile is no part of the press, and can't be ended with it.

@@ -42,8 +42,13 @@ struct Claimed {
   };
   Touch touch;
   std::vector<Claim> by;
+  quickTouches::Tap tap = {};
 
   void followRebuilt();
+  /// What the finger came down on is still there. Who taps on doesn't read the row around a button.
+  bool isStill(const quickTouches::Hit& seen, const quickTouches::Hit& now) const {
+    return seen.isSameButton(now) && (!tap.first || seen.meaning.isStill(now.meaning));
+  }
 };
 
 // Entries are marked as ended and swept after the pass, so that a pass survives whatever it calls.
@@ -239,10 +244,27 @@ TouchListeners Stage::listenersAt(Vec2 at) {
   return listeners;
 }
 
+namespace {
+
+/// What a touch reaches, down to what keeps it.
+std::vector<quickTouches::Hit> hitsAt(Vec2 at, const TouchListeners& listeners) {
+  std::vector<quickTouches::Hit> hits;
+  for (const auto& [node, listener] : listeners) {
+    if (!node || !listener->enabled || !listener->began) continue;
+    const bool within = node->containsWorldPoint(at);
+    if (!within && !listener->anywhere) continue;
+    hits.push_back(quickTouches::hitOf(*node, *listener, at));
+    if (within && listener->swallow) break;
+  }
+  return hits;
+}
+
+}  // namespace
+
 void Stage::touchBegan(Vec2 at, int id) {
   touchCancelled(id);
   const TouchListeners listeners = listenersAt(at);
-  const std::vector<quickTouches::Hit> hits = quickTouches::hitsAt(at, listeners);
+  const std::vector<quickTouches::Hit> hits = hitsAt(at, listeners);
   const bool counts = quickTouches::begin(at, hits);
   const quickTouches::OwnDoing own;
 
@@ -262,6 +284,7 @@ void Stage::touchBegan(Vec2 at, int id) {
     });
     if ((taken && listener->swallow) || claimed.touch.stopped) break;
   }
+  claimed.tap = quickTouches::latest();
   claimed.touch.stopped = false;
 }
 
@@ -279,7 +302,7 @@ void Claimed::followRebuilt() {
     if (std::ranges::count(by, listener, &Claim::listener) == 0 && listener->meaning) {
       const auto hit = quickTouches::hitOf(*node, *listener, touch.start);
       const auto lost = std::ranges::find_if(
-          by, [&](const Claim& claim) { return isLost(claim) && claim.hit.isStill(hit); });
+          by, [&](const Claim& claim) { return isLost(claim) && isStill(claim.hit, hit); });
       bool taken = false;
       if (lost != by.end()) Log::guard("touch", [&] { taken = listener->began(press); });
       if (taken) *lost = {node, listener, lost->hit};
@@ -298,15 +321,19 @@ std::unique_ptr<Claimed> take(int id) {
   return nullptr;
 }
 
+/// A finger that drags is not tapping.
+bool isTap(const Touch& touch) { return quickTouches::isSameSpot(touch.start, touch.location); }
+
 /// The finger lifts. A press on something that has become something else since is none.
-void press(const Touch& touch, const Claimed::Claim& claim) {
+void press(const Claimed& claimed, const Claimed::Claim& claim) {
   const auto& [node, listener, seen] = claim;
-  auto found = quickTouches::hitOf(*node, *listener, touch.start);
-  const bool presses = !listener->meaning || seen.meaning.isStill(found.meaning);
+  const Touch& touch = claimed.touch;
+  const bool presses =
+      !listener->meaning || claimed.isStill(seen, quickTouches::hitOf(*node, *listener, touch.start));
   const auto& work = presses ? listener->ended : listener->cancelled;
   if (!work) return;
-  if (!presses || !quickTouches::isTap(touch)) return work(touch);
-  const quickTouches::Press press(touch.location, seen, std::move(found));
+  if (!presses || !isTap(touch)) return work(touch);
+  const quickTouches::Press press(claimed.tap, seen.quick);
   try {
     work(touch);
   } catch (const quickTouches::Press::Ended&) {
@@ -322,7 +349,7 @@ void tell(Claimed& claimed, std::function<void(const Touch&)> TouchListener::*wh
     const auto& [node, listener, hit] = claim;
     if (!node || !listener->enabled) continue;
     Log::guard("touch", [&] {
-      if (what == &TouchListener::ended) return press(claimed.touch, claim);
+      if (what == &TouchListener::ended) return press(claimed, claim);
       if (const auto& work = listener.get()->*what) work(claimed.touch);
     });
     if (std::exchange(claimed.touch.takenOver, false)) {
@@ -344,7 +371,7 @@ void Stage::touchMoved(Vec2 to, int id) {
   if (!claimed) return;
   claimed->followRebuilt();
   claimed->touch.previous = std::exchange(claimed->touch.location, to);
-  if (!quickTouches::isTap(claimed->touch)) quickTouches::leave();
+  if (!isTap(claimed->touch)) quickTouches::leave();
   tell(*claimed, &TouchListener::moved);
   touches.push_back(std::move(claimed));
 }

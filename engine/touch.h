@@ -2,8 +2,8 @@
 // that follows, and swallows it unless told otherwise. Something that scrolls listens in front of its
 // children and takes the touch from them once the finger drags.
 //
-// A finger that taps twice means one thing (quick_touches.h): the second tap counts only on what the first
-// one hit, and a press only if its target is still what the finger came down on.
+// A finger that taps on means one thing (quick_touches.h), and a press counts only if its target is still
+// what the finger came down on.
 #pragma once
 #include <functional>
 #include <string>
@@ -31,17 +31,9 @@ struct Touch {
 struct Meaning {
   std::string caption = {};             // without numbers, which count something
   std::vector<std::string> words = {};  // of the row, card or page around it, with its pictures; sorted
-  std::vector<double> prices = {};      // there, in the money that players buy
 
   /// The same thing, whatever its numbers say.
   bool isStill(const Meaning& now) const;
-  bool isDearer(const Meaning& before) const;
-};
-
-/// When something has come up, in seconds of the game's time. 0: it has always been there.
-struct Arrival {
-  double at = 0;
-  bool byPlayer = false;
 };
 
 struct TouchListener {

@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "gamecore/animation/animation_manager.h"
-#include "gamecore/ui/meaning.h"
 #include "gamecore/ui/place.h"
 
 namespace GameUtil {
 namespace {
 
-enum Tag { light = 7878, attention = ui::attentionLight, claim = 98999, kept = 1 };
+enum Tag { light = 7878, attention = 9898, claim = 98999, kept = 1 };
 
 std::string_view lightFor(float width) { return width > 99 ? "btn_long" : "btn_short"; }
 

@@ -12,8 +12,10 @@ void createLayers() {
   auto root = engine::Stage::root().addChild(engine::make<engine::Layer>(visible));
   for (auto* layer : {&sceneLayer, &uiLayer, &windowLayer, &topLayer, &fullLayer, &alertLayer})
     *layer = root->addChild(engine::make<engine::Layer>(visible));
-  sceneLayer->setQuickTouches(true);  // figures and the map move all the time
-  // An invitation or a question that comes up under the finger is not what the player taps on.
+  sceneLayer->setQuickTouches(true);
+  // A question that comes up under the finger is not what the player taps on, nor is the ground behind a
+  // window.
+  for (const auto& layer : {sceneLayer, alertLayer}) layer->setOwnTaps(true);
   for (const auto& layer : {windowLayer, topLayer, fullLayer, alertLayer}) layer->setReadFirst(true);
   const engine::Size design = {static_cast<float>(GameGlobal.designResolutionW),
                                static_cast<float>(GameGlobal.designResolutionH)};

@@ -4,7 +4,6 @@
 #include <deque>
 #include <unordered_map>
 
-#include "engine/quick_touches.h"
 #include "engine/store.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/asking.h"
@@ -164,17 +163,12 @@ bool sendBody(MessageKey key, const std::string& body, bool force) {
     return false;
   }
   if (!force && !corePorts.mayGoOut(key, body)) return false;
-  if (GameGlobal.alreadyEnterGame) spending::check(key, body);
-  const bool hasReply = state.listeners.contains(key.value());
-  if (!unanswered::admits(key, body, hasReply)) {
-    if (unanswered::place()) NetManager::ports.notice("正在等待服务器响应，请稍候", false);
-    return true;
-  }
+  spending::check(key);
   transmit(packFrame({.sequence = static_cast<std::uint16_t>(getUnique()),
                       .module = key.module,
                       .method = key.method,
                       .body = body}));
-  unanswered::sent(key, hasReply);
+  unanswered::sent(key, state.listeners.contains(key.value()));
   logTraffic("发送协议", ccprotoName::sendjustForDebug, key);
   return true;
 }

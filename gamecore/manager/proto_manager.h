@@ -28,8 +28,9 @@ Subscription on(Handler handler, WhileLoading whileLoading = WhileLoading::drop)
 
 bool sendMessage(MessageKey, const StructInfo&, const void* message, bool force);
 
-/// False when the request was not sent: without a connection, or before the player is in the world. It is
-/// then lost. Requests of the login road are forced: a connection is enough for them.
+/// True when the request has gone out. False without a connection, or before the player is in the world: it
+/// is then lost. Requests of the login road are forced: a connection is enough for them. From a press that
+/// must wait it doesn't return (spending.h).
 template <class M>
 bool send(const M& message, bool force = false) {
   return sendMessage(M::messageKey, Wire<M>::info(), &message, force);

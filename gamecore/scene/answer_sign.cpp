@@ -1,9 +1,8 @@
 // A small turning wheel. While the server's answer is on its way it turns where the player has pressed
-// something, and in the middle between two maps; also where a tap can't spend yet.
+// something, and in the middle between two maps; also where he taps in vain.
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/spending.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/ui/place.h"
@@ -15,7 +14,7 @@ namespace {
 std::optional<Vec2> placeToWait() {
   static std::int64_t onMap = 0;  // when the player was last on one
   if (!GameGlobal.isMapChanging) onMap = getTimer();
-  if (const auto spot = ProtoManager::spending::place()) return spot;
+  if (const auto spot = engine::quickTouches::inVain()) return spot;
   if (getTimer() - onMap < 500) return ProtoManager::unanswered::place();
   const Size screen = LayerManager::alertLayer->getContentSize();
   return Vec2{screen.width / 2, screen.height / 2};

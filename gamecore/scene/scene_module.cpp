@@ -48,8 +48,8 @@ void requestEnterMapAgain() {
 void startChangeMap(int mapid, int tx, int ty, bool random_pos) {
   const m_map_change_map_tos ask{.mapid = mapid, .tx = byte(tx), .ty = byte(ty), .random_pos = random_pos};
   leaveFor(mapid, SkillModule::withJourney(mapid, [ask] {
-             const ProtoManager::unanswered::Arrived exit;  // on which he may stand for a while
-             ProtoManager::send(ask);
+             // The player may stand on the exit for a while.
+             if (ProtoManager::unanswered::asked(ask.messageKey) == 0) ProtoManager::send(ask);
            }));
 }
 

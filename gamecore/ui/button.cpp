@@ -29,12 +29,9 @@ Button::Button(ButtonImages images, const Text& caption, ButtonOptions options)
       .cancelled = [this](const Touch&) { show(Look::normal); },
       .meaning =
           [this](Vec2) {
+            if (!isUsable()) return engine::Meaning{};
             const auto* label = dynamic_cast<const Label*>(caption_.get());
-            const std::string caption = images_.normal + (label ? label->getString() : options_.nameImage);
-            // Rewards cost nothing: the next one that moves up may be taken at once.
-            const auto* claim = dynamic_cast<const ClaimButton*>(this);
-            if (claim && claim->state() == ClaimButton::ready) return engine::Meaning{.caption = caption};
-            return meaningOf(*this, caption);
+            return meaningOf(*this, images_.normal + (label ? label->getString() : options_.nameImage));
           },
   });
 }
@@ -136,6 +133,7 @@ void Button::setGlow(bool on) {
 
 ClaimButton::ClaimButton(Options options, State state)
     : Button(options.images, "", options.look), options_(std::move(options)) {
+  setQuickTouches(true);
   setState(state);
 }
 

@@ -92,7 +92,6 @@ TabBar::TabBar(Options options) : options_(std::move(options)), selected_(option
       notify(changed_, index);
     });
   }
-  setQuickTouches(true);
   setContentSize(lineUp(tabs_, options_.dir, options_.gap));
   show();
   updateRedPoints();

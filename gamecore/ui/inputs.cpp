@@ -40,7 +40,6 @@ Own<InputBox> newEditBox(Size size, EditOptions options) { return make<InputBox>
 NumberSelect::NumberSelect(int max, int value, std::function<void(int)> changed)
     : Node({190, 40}), max_(max), value_(value), changed_(std::move(changed)) {
   setAnchorPoint({0.5f, 0.5f});
-  setQuickTouches(true);
   box_ = addChildEx(*this, newEditBox({90, 36}, {.numeric = true}), {0.5f, 0.5f});
   box_->setText(value_);
   // The value follows every key, for the touch that ends the input may be the one that buys. An empty box

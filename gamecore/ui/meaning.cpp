@@ -1,7 +1,5 @@
 #include "gamecore/ui/meaning.h"
 
-#include <cstdlib>
-
 #include "engine/edit_box.h"
 #include "engine/rich_text.h"
 #include "gamecore/manager/panel_manager.h"
@@ -26,21 +24,6 @@ std::string withoutNumbers(std::string_view text) {
     text.remove_prefix(digit == std::end(kDigits) ? 1 : digit->size());
   }
   return rest;
-}
-
-/// "消耗100元宝", "12.5万"
-void addNumbers(const std::string& text, std::vector<double>& into) {
-  for (const char* at = text.c_str(); *at;) {
-    if (*at < '0' || *at > '9') {
-      ++at;
-      continue;
-    }
-    char* end = nullptr;
-    const double number = std::strtod(at, &end);
-    at = end;
-    const std::string_view unit(at);
-    into.push_back(unit.starts_with("万") ? number * 1e4 : unit.starts_with("亿") ? number * 1e8 : number);
-  }
 }
 
 /// Reads what tells an entry from others: its texts and pictures, but mostly not its buttons and never a
@@ -79,21 +62,15 @@ class Reader {
 
   void readText(const std::string& text) {
     if (std::string words = withoutNumbers(text); !words.empty()) into_.words.push_back(std::move(words));
-    constexpr std::string_view ingots[] = {"元宝", "绑元", "绑钻"};
-    const bool says = std::ranges::any_of(ingots, [&](auto name) { return text.find(name) != text.npos; });
-    if (std::exchange(afterIngot_, false) || says) addNumbers(text, into_.prices);
   }
 
  private:
   void readPicture(const engine::PictureRef& picture) {
     pictures_.push_back(fmt::format("{}", fmt::ptr(picture.get())));
-    afterIngot_ = picture && (picture == engine::picture("#common/gold.png") ||
-                              picture == engine::picture("#common/bgold.png"));
   }
 
   Meaning& into_;
   std::vector<std::string> pictures_;
-  bool afterIngot_ = false;  // the next text is an amount of them
 };
 
 bool isAlike(const Node& a, const Node& b) {
@@ -130,8 +107,6 @@ Meaning meaningOf(const Node& widget, std::string_view caption) {
   const Node* entry = entryOf(widget);
   Meaning meaning = entry ? meaningOfEntry(*entry) : Meaning{};
   meaning.caption = withoutNumbers(caption);
-  meaning.prices.push_back(widget.getChildByTag(attentionLight) ? 0 : 1);
-  if (caption.find("元宝") != caption.npos) addNumbers(std::string(caption), meaning.prices);
   return meaning;
 }
 

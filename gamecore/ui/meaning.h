@@ -4,10 +4,6 @@
 
 namespace ui {
 
-/// The tag of the light on a button that wants to be pressed, as long as that is free or pays off. What it
-/// costs without the light is another price.
-inline constexpr int attentionLight = 9898;
-
 /// The caption, and the entry of a list or the page in which the widget stands.
 engine::Meaning meaningOf(const Node& widget, std::string_view caption);
 

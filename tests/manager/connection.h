@@ -7,6 +7,7 @@
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/manager/timer_manager.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
 
@@ -23,6 +24,7 @@ struct Connection : testing::Test {
     commonConfig = {.ip = "game.server", .port = 9001};
     NetManager::init();
     ProtoManager::init();
+    ProtoManager::unanswered::forget();  // what other tests have asked
   }
   ~Connection() override {
     NetManager::ports = {};

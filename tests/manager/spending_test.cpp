@@ -2,10 +2,10 @@
 #include "gamecore/manager/spending.h"
 
 #include "engine/canvas.h"
-#include "engine/quick_touches.h"
 #include "engine/stage.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/proto/common.h"
-#include "gamecore/proto/seven.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/shop.h"
 #include "gamecore/proto/slot_foster.h"
 #include "tests/manager/connection.h"
@@ -35,120 +35,123 @@ struct Spending : Connection {
 
   template <class Request>
   std::function<void()> sends(Request request) {
-    return [request] { ProtoManager::send(request); };
+    return [this, request] {
+      const bool told = ProtoManager::send(request);
+      EXPECT_EQ(told, !link->sent.empty());
+    };
   }
-  std::function<void()> buys(int id) { return sends(m_shop_buy_tos{.shop_id = 1, .buy_itemid = id}); }
+  std::function<void()> buy = sends(m_shop_buy_tos{.shop_id = 1}),
+                        upgrade = sends(m_slot_foster_reinforce_tos{}), tidy = sends(m_goods_tidy_tos{});
 
-  /// Whether the tap has asked for anything. The server answers at once.
+  /// Whether the tap has asked for anything.
   bool tap(engine::Vec2 at = {50, 50}) {
     engine::Stage::touchBegan(at);
     engine::Stage::touchEnded(at);
-    const bool asked = !sent().empty();
-    say(m_common_error_toc{});
-    return asked;
+    return !sent().empty();
   }
+  void answer() { say(m_common_error_toc{}); }
   void wait(float seconds) {
     engine::Stage::update(seconds);
     now += static_cast<std::int64_t>(seconds * 1000);
   }
+  /// How many of five taps ask for something. The server answers at once.
+  int fiveTaps(float seconds) {
+    wait(2);
+    int asked = 0;
+    for (int i = 0; i < 5; ++i) {
+      asked += tap();
+      answer();
+      wait(seconds);
+    }
+    return asked;
+  }
 
   engine::Ref<> button;
-  engine::Meaning look{.caption = "购买", .words = {"强化石"}, .prices = {50}};
+  engine::Meaning look{.caption = "购买", .words = {"强化石"}};
   std::function<void()> press;
   int finished = 0;
 };
 
-TEST_F(Spending, TheSameMayBeHadAgain) {
-  press = buys(7);
-  for (int i = 0; i < 4; ++i) {
-    EXPECT_TRUE(tap());
-    wait(0.5f);
+TEST_F(Spending, WhatIsAskedOnceWaitsUntilTheSpotWasLeftAlone) {
+  press = buy;
+  for (const float rhythm : {0.1f, 0.5f, 1.0f}) {
+    EXPECT_EQ(fiveTaps(rhythm), 1);
+    EXPECT_EQ(engine::quickTouches::inVain(), (engine::Vec2{50, 50}));
   }
+  EXPECT_EQ(finished, 3) << "what its handler would do next doesn't happen";
+  EXPECT_EQ(fiveTaps(1.2f), 5);
+  EXPECT_FALSE(engine::quickTouches::inVain());
+}
+
+TEST_F(Spending, WhatMayBeRepeatedCountsAtEveryRhythmOnTheSameButton) {
+  press = upgrade;
+  for (const float rhythm : {0.1f, 0.5f, 1.0f}) EXPECT_EQ(fiveTaps(rhythm), 5);
+  look.words = {"另一件"};
+  EXPECT_TRUE(tap()) << "the next slot, which the page turns to by itself";
+  answer();
+  look.caption = "进阶";
+  EXPECT_FALSE(tap());
+  look.caption = "购买";
+  EXPECT_FALSE(tap()) << "and back again";
+
+  press = buy;
+  button->setQuickTouches(true);
+  EXPECT_EQ(fiveTaps(0.1f), 5) << "its button says that it may";
+}
+
+TEST_F(Spending, WhatIsFreeNeverWaits) {
+  press = buy;
   EXPECT_TRUE(tap());
-  wait(0.2f);
-  EXPECT_FALSE(tap()) << "a double tap buys once";
-  EXPECT_FALSE(spending::place()) << "and nothing is wrong";
-}
-
-TEST_F(Spending, StepsAllCount) {
-  for (std::int16_t slot = 1; slot <= 4; ++slot) {
-    press = sends(m_slot_foster_reinforce_tos{.slot = slot});
-    EXPECT_TRUE(tap());
-    look.words = {fmt::format("{}品强化石", char('A' + slot))};
-    wait(0.25f);
-  }
-}
-
-TEST_F(Spending, AnotherThingWaitsUntilTheSpotWasLeftAlone) {
-  const std::pair<const char*, std::function<void()>> changes[] = {
-      {"the next offer has moved up", [&] { press = buys(8); }},
-      {"the price has risen", [&] { look.prices = {100}; }},
-      {"the last free one is gone",
-       [&] {
-         look.prices = {50, 20};
-       }},
-      {"the last potion is drunk", [&] { press = buys(9), look.caption = "购买并使用"; }},
-  };
-  for (const auto& [name, change] : changes) {
-    SCOPED_TRACE(name);
-    press = buys(7);
-    look = {.caption = "购买", .words = {"强化石"}, .prices = {50}};
-    engine::quickTouches::forget();
-    EXPECT_TRUE(tap());
-    change();
-    finished = 0;
-    for (int i = 0; i < 3; ++i) {
-      wait(1);
-      EXPECT_FALSE(tap()) << "a tap in vain starts the time anew";
-      EXPECT_TRUE(spending::place());
-    }
-    EXPECT_EQ(finished, 0) << "what its handler would do next doesn't happen";
-    wait(1.6f);
-    EXPECT_FALSE(spending::place());
-    EXPECT_TRUE(tap());
-  }
+  press = tidy;
+  look.caption = "整理";
+  wait(0.5f);
+  EXPECT_TRUE(tap() && tap());
 }
 
 TEST_F(Spending, WhatATapHasOpenedSpendsNothingYet) {
   press = [] {};
   EXPECT_FALSE(tap());
   look.caption = "确定";
-  press = buys(7);
+  press = buy;
   wait(0.6f);
   EXPECT_FALSE(tap());
   tap({300, 50});
   EXPECT_TRUE(tap()) << "the player has done something else in between";
 }
 
-TEST_F(Spending, APriceThatRisesUnderTheFingerIsNotPaid) {
-  press = buys(7);
-  engine::Stage::touchBegan({50, 50});
-  look.prices = {100};
-  engine::Stage::touchEnded({50, 50});
-  EXPECT_TRUE(sent().empty());
-}
-
-TEST_F(Spending, WhatCostsNothingNeverWaits) {
-  press = buys(7);
+TEST_F(Spending, TheNextPressOnASpotWaitsForTheAnswerToTheLast) {
+  std::vector<std::string> notices;
+  NetManager::ports.notice = [&](std::string_view text, bool) { notices.emplace_back(text); };
+  press = upgrade;
   EXPECT_TRUE(tap());
-  for (int day = 1; day <= 3; ++day) {
-    wait(0.1f);
-    press = sends(m_seven_fetch_tos{.reward_id = day});
-    EXPECT_TRUE(tap());
-  }
+  EXPECT_FALSE(tap());
+  EXPECT_TRUE(notices.empty()) << "a double tap";
+  wait(3);
+  EXPECT_FALSE(tap());
+  EXPECT_EQ(notices.size(), 1u);
+  answer();
+  EXPECT_TRUE(tap());
+
+  answer();
+  wait(2);
+  press = buy;
+  EXPECT_TRUE(tap());
+  wait(3);
+  answer();
+  wait(0.5f);
+  EXPECT_FALSE(tap()) << "a late answer may have changed what stands there only now";
 }
 
-TEST_F(Spending, ALateAnswerStartsTheTimeAnew) {
-  const Subscription reply = ProtoManager::on<m_shop_buy_toc>([] {});
-  press = buys(7);
-  engine::Stage::touchBegan({50, 50});
-  engine::Stage::touchEnded({50, 50});
+TEST_F(Spending, OnePressMayAskForSeveralThingsAndWhatNoPressAsksNeverWaits) {
+  press = [this] { buy(), link->sent.clear(), buy(); };
+  EXPECT_TRUE(tap());
+  buy();
   EXPECT_FALSE(sent().empty());
-  wait(3);
-  press = buys(8);
-  say(m_shop_buy_toc{});
-  wait(0.5f);
-  EXPECT_FALSE(tap());
+  press = [this] {
+    const Asking opening;  // it only fills a window
+    buy();
+  };
+  EXPECT_TRUE(tap());
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "gamecore/manager/unanswered.h"
 
-#include "engine/quick_touches.h"
-#include "gamecore/manager/asking.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/mount.h"
@@ -10,124 +8,86 @@
 namespace {
 
 using namespace ProtoManager;
+using engine::quickTouches::Press;
 
 struct Unanswered : Connection {
   Subscription mails = ProtoManager::on<m_letter_open_toc>([] {});
-  std::vector<std::string> notices;
 
   Unanswered() {
     connect();
     GameGlobal.alreadyEnterGame = true;
-    NetManager::ports.notice = [this](std::string_view text, bool) { notices.emplace_back(text); };
     sent();
-    // What other tests have asked.
-    unanswered::forget();
-    unanswered::answeredBefore(std::numeric_limits<std::int64_t>::max());
   }
 
-  /// Whether anything has gone out.
   template <class Request>
-  bool press(const Request& request) {
-    const engine::quickTouches::Press press({100, 200});
+  void press(const Request& request, engine::Vec2 at = {100, 200}) {
+    const Press press({.at = at, .number = ++taps, .first = true}, false);
     EXPECT_TRUE(ProtoManager::send(request));
-    return !sent().empty();
   }
-  bool openMail(int id) { return press(m_letter_open_tos{.letter_id = id}); }
+  void openMail(engine::Vec2 at = {100, 200}) { press(m_letter_open_tos{.letter_id = 1}, at); }
+  /// Another press on that spot would.
+  static bool waits(engine::Vec2 at = {100, 200}) { return unanswered::isWaiting({.at = at, .number = -1}); }
+
+  int taps = 0;
 };
 
-TEST_F(Unanswered, AskedAgainOnlyAfterTheAnswer) {
+TEST_F(Unanswered, ASpotWaitsForItsAnswer) {
   const std::pair<const char*, std::function<void()>> answers[] = {
       {"the reply", [&] { say(m_letter_open_toc{}); }},
       {"a refusal", [&] { say(m_common_error_toc{}); }},
       {"a later heartbeat", [&] { unanswered::answeredBefore(now); }},
+      {"another map", [] { unanswered::allAnswered(); }},
       {"a lost line", [&] {
          link->cut();
          pass(0.1);
          NetManager::reconnectPressed();
          pass(0.2);
          GameGlobal.alreadyEnterGame = true;
-         sent();
        }}};
   for (const auto& [name, answer] : answers) {
     SCOPED_TRACE(name);
-    EXPECT_TRUE(openMail(1));
+    openMail();
     now += 3000;
-    EXPECT_FALSE(openMail(1));
     unanswered::answeredBefore(now - 3000);  // a heartbeat that went out before
     say(m_mount_info_toc{});
-    EXPECT_FALSE(openMail(1));
+    EXPECT_TRUE(waits({110, 190}));
+    EXPECT_FALSE(waits({300, 200}));
     answer();
-    now += 500;
-    EXPECT_TRUE(openMail(1));
-    unanswered::forget();
+    EXPECT_FALSE(waits());
   }
 }
 
-TEST_F(Unanswered, APressJustAfterALateAnswerWasMeantForTheTimeBefore) {
-  for (const int delay : {300, 1500}) {
-    openMail(1);
-    now += delay;
-    say(m_letter_open_toc{});
-    now += 100;
-    EXPECT_EQ(openMail(1), delay == 300);
-    EXPECT_TRUE(openMail(2));
-    now += 400;
-    EXPECT_TRUE(openMail(1));
-    unanswered::forget();
-  }
-}
-
-TEST_F(Unanswered, AMapThatIsOnItsWayIsTheAnswerToWhatWasAskedBefore) {
-  openMail(1);
+TEST_F(Unanswered, AMapThatIsOnItsWayIsTheAnswerToWhatWasPressedBefore) {
+  openMail();
   now += 1500;
   GameGlobal.isMapChanging = true;
   unanswered::answeredBefore(now);  // a heartbeat
-  EXPECT_FALSE(openMail(1));
-  GameGlobal.isMapChanging = false;
-  unanswered::allAnswered();
-  EXPECT_FALSE(openMail(1)) << "just after a late answer";
-  now += 400;
-  EXPECT_TRUE(openMail(1));
+  EXPECT_TRUE(waits());
 }
 
 TEST_F(Unanswered, WithoutAReplyOfItsOwnAnyMessageOfTheModuleAnswers) {
-  EXPECT_TRUE(press(m_mount_up_tos{}));
+  press(m_mount_up_tos{});
   say(m_letter_open_toc{});
-  EXPECT_FALSE(press(m_mount_up_tos{}));
+  EXPECT_TRUE(waits());
+  EXPECT_EQ(unanswered::asked(m_mount_up_tos::messageKey), 1);
   say(m_mount_info_toc{});
-  EXPECT_TRUE(press(m_mount_up_tos{}));
-}
-
-TEST_F(Unanswered, OtherRequestsDoNotWait) {
-  EXPECT_TRUE(openMail(1) && openMail(2) && openMail(1)) << "back again";
-  for (int i = 0; i < 2; ++i) {
-    ProtoManager::send(m_letter_open_tos{.letter_id = 1});
-    EXPECT_FALSE(sent().empty()) << "no press has sent it";
-    const Asking opening;
-    EXPECT_TRUE(openMail(1)) << "it only fills a window that opens";
-  }
-  const engine::quickTouches::Press press({});
-  for (int i = 0; i < 2; ++i) ProtoManager::send(m_letter_open_tos{.letter_id = 5});
-  EXPECT_EQ(sent().size(), 2 * sizeof(std::int32_t) + 2 * 9) << "one press may ask for the same twice";
+  EXPECT_FALSE(waits());
+  EXPECT_EQ(unanswered::asked(m_mount_up_tos::messageKey), 0);
 }
 
 TEST_F(Unanswered, APlaceToWaitIsKnownAfterAMoment) {
-  openMail(1);
+  openMail();
   now += 400;
-  openMail(1);
   EXPECT_FALSE(unanswered::place());
-  EXPECT_TRUE(notices.empty()) << "a double tap";
   now += 200;
   EXPECT_EQ(unanswered::place(), (engine::Vec2{100, 200}));
-  openMail(1);
-  EXPECT_EQ(notices.size(), 1u);
   say(m_letter_open_toc{});
   EXPECT_FALSE(unanswered::place());
 }
 
 TEST_F(Unanswered, AnAnswerCanComeTooLateForItsWindow) {
-  for (const auto& [next, late] : {std::pair{1, false}, {2, true}}) {
-    openMail(1);
+  for (const auto& [next, late] : {std::pair{engine::Vec2{100, 200}, false}, {{400, 200}, true}}) {
+    openMail();
     openMail(next);
     say(m_letter_open_toc{});
     EXPECT_EQ(unanswered::hasPlayerMovedOn(), late);

@@ -3,10 +3,12 @@
 #include <SDL2/SDL_events.h>
 
 #include "engine/canvas.h"
-#include "engine/quick_touches.h"
 #include "engine/rich_text.h"
 #include "engine/sprite.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/ui/layout.h"
+#include "gamecore/util/clock.h"
+#include "tests/support/wiretap.h"
 
 using engine::Node;
 using engine::Rect;
@@ -135,6 +137,9 @@ Ref<> sees(const Target& target, const Beside& beside) {
 
 void tap(Vec2 at) {
   engine::quickTouches::forget();
+  // A server that is silent answers heartbeats all the same.
+  if (const Wiretap* line = Wiretap::current; line && (line->silent || !line->silenced.empty()))
+    ProtoManager::unanswered::answeredBefore(getTimer() + 1);
   tapAgain(at);
 }
 

@@ -55,26 +55,26 @@ TEST_F(QuickTouches, CountOnWhatStaysTheSame) {
   EXPECT_EQ(twoTaps(0.1f, [] { showTip("购买成功"); }), 2);
 }
 
-TEST_F(QuickTouches, DoNotHitWhatHasJustComeUpOrChanged) {
+TEST_F(QuickTouches, DoNotHitWhatLayUnderAWindowThatTheyClosed) {
   auto panel = window();
-  auto press = button(panel, "停止进阶");
-  const auto rename = [&] { press->setString("一键进阶"); };
-  EXPECT_EQ(twoTaps(0.1f, rename), 1);
-  press->setString("停止进阶");
-  EXPECT_EQ(twoTaps(0.6f, rename), 2) << "the player has had time to read it";
+  const auto press = button(panel, "购 买");
+  for (const auto& [seconds, hits] : {std::pair(0.1f, 0), {0.6f, 1}}) {
+    auto front = window();
+    button(front, "关 闭")->onClick([&] { removeSelf(front); });
+    EXPECT_EQ(twoTaps(seconds), hits);
+    EXPECT_FALSE(front);
+  }
 
-  // What lay under a window that the first tap closed, and the ground under that.
-  auto front = window();
-  button(front, "关 闭")->onClick([&] { removeSelf(front); });
-  EXPECT_EQ(twoTaps(0.1f), 0);
-  EXPECT_FALSE(front);
   press->onClick([&] { removeSelf(panel); });
   int steps = 0;
   LayerManager::sceneLayer->onTouch({.began = [&](const Touch&) { return ++steps > 0; }});
-  twoTaps(0.3f);
-  EXPECT_EQ(steps, 0);
   twoTaps(0.1f);
-  EXPECT_EQ(steps, 2) << "on the map every touch counts";
+  for (int i = 0; i < 3; ++i) pass(0.9f), tapAgain(spot);
+  EXPECT_EQ(steps, 0) << "nobody walks away because he tapped on";
+  pass(1.2f);
+  tapAgain(spot);
+  twoTaps(0.1f);
+  EXPECT_EQ(steps, 3) << "on the map every touch counts";
 }
 
 TEST_F(QuickTouches, AWindowTakesNoTouchBeforeThePlayerCanHaveSeenIt) {
@@ -95,7 +95,10 @@ TEST_F(QuickTouches, AWindowTakesNoTouchBeforeThePlayerCanHaveSeenIt) {
   tap(spot);
   pass(0.05f);
   tapAgain(spot);
-  EXPECT_TRUE(dialog) << "the second tap of the same finger";
+  pass(0.8f);
+  tapAgain(spot);
+  EXPECT_TRUE(dialog) << "a finger that was tapping on something else";
+  EXPECT_EQ(engine::quickTouches::inVain(), spot);
   tapAgain({20, 20});
   EXPECT_FALSE(dialog) << "his own question, and the finger has gone elsewhere";
 }

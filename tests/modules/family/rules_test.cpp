@@ -177,7 +177,7 @@ TEST_F(Families, WhatThePlayerTypesIsCheckedBeforeItIsSent) {
   EXPECT_TRUE(sent<m_family_red_packets_send_tos>().empty());
 }
 
-TEST_F(Families, ADoubleTouchSpendsOnce) {
+TEST_F(Families, ADoubleTouchDonatesOnceAndRaisesATotemTwice) {
   enterAs(FamilyTitle::leader);
   for (const auto& [page, button, row] :
        {std::tuple("帮会仓库", "捐 献", "捐献金币"), {"帮会图腾", "升 级", "最大攻击:"}}) {
@@ -186,7 +186,7 @@ TEST_F(Families, ADoubleTouchSpendsOnce) {
     player::tapAgain(player::boundsOf(*find(button, beside(row))).center());
   }
   EXPECT_EQ(sent<m_family_donate_tos>().size(), 1u);
-  EXPECT_EQ(sent<m_family_skill_upgrade_tos>().size(), 1u);
+  EXPECT_EQ(sent<m_family_skill_upgrade_tos>().size(), 2u);
 }
 
 TEST_F(Families, TheTouchThatEndsARefusedInputAsksWithWhatIsLeftOfIt) {

@@ -3,12 +3,15 @@
 #include "gamecore/common/guide.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/hud/mainUI/skills/heji_button.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
 #include "gamecore/platform/pauses.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/item.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/casting.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/util/clock.h"
 #include "tests/modules/hud/hud_test.h"
@@ -101,6 +104,24 @@ TEST_F(Ring, ADoubleTapUsesOneStoneOrPotion) {
     player::tapAgain(button);
     EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(1)) << index;
   }
+}
+
+TEST_F(Ring, EveryTapDrinksAPotionAlsoFromTheNextStack) {
+  constexpr int potion = 24000103;
+  equip({}, {potion});
+  command(fmt::format("item {} 5", potion));
+  const GoodsPtr all = BagModel::getInstance().getBagGoodsByTypeid(potion).front();
+  ProtoManager::send(m_goods_divide_tos{.id = all->id, .num = 2, .bagposition = 9, .bagid = 1});
+  pass(0.5);
+  ASSERT_EQ(BagModel::getInstance().getBagGoodsByTypeid(potion).size(), 2u);
+  const Vec2 button = player::boundsOf(*slot(1)).center();
+  for (int taps = 0; taps < 5; ++taps) {
+    mainRole.hp = 1;
+    player::tapAgain(button);
+    pass(0.3);
+  }
+  EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(5));
+  EXPECT_TRUE(BagModel::getInstance().getBagGoodsByTypeid(potion).empty());
 }
 
 TEST_F(Ring, TheUltimateIsOfferedWhileReadyAndKeepsToTheRulesOfTheMap) {

@@ -13,6 +13,7 @@
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "tests/modules/items/items_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -279,7 +280,7 @@ TEST_F(BagWindow, TheJadeOfTheBonfiresIconHasItsOwnChoices) {
   open(EventType::OPEN_CLOSE_NEIGONGYUVIEW, {.type = jadePushBase + 2});
   press("花费1988元宝");
   press(byKey("claimBtn"));
-  press(byKey("claimBtn"));
+  player::tapAgain(player::boundsOf(*find(byKey("claimBtn"))).center());
   EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().size(), 1u) << "a double touch pays once";
   EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).item_type, 2);
   EXPECT_EQ(sent<m_cross_bonfire_use_item_tos>().at(0).fetch_type, 3);

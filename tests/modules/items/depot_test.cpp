@@ -9,6 +9,7 @@
 #include "gamecore/stores/my_role.h"
 #include "practice/server.h"
 #include "tests/modules/items/items_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -102,8 +103,9 @@ TEST_F(Depot, OnlyTwoTapsOnOneItemStoreItAtOnce) {
   pass(0.4);
   EXPECT_THAT(sent<m_depot_swap_tos>(), IsEmpty());
   press("存入");
-  press(cellOf(ironOre));
-  press(cellOf(ironOre));
+  const Vec2 ore = player::boundsOf(*find(cellOf(ironOre))).center();
+  player::tapAgain(ore);
+  player::tapAgain(ore);
   pass(0.4);
   EXPECT_FALSE(sees("存入"));
   EXPECT_EQ(sent<m_depot_swap_tos>().at(0).goodsid, 2);

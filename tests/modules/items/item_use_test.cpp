@@ -202,19 +202,20 @@ TEST_F(ItemUse, EachNewItemHasOnePromptWhichAnyTouchAccepts) {
   EXPECT_FALSE(sees("获得道具")) << "its item has gone";
 }
 
-TEST_F(ItemUse, APromptThatWaitedUnderAnotherStaysUntilItIsMeant) {
-  gain({inBagCell(5, newcomerPack), inBagCell(7, newcomerPack)});
+TEST_F(ItemUse, EveryTapOpensThePackThatIsOffered) {
+  gain({inBagCell(5, newcomerPack), inBagCell(7, newcomerPack), inBagCell(8, newcomerPack)});
   pass(0.5);
   const Vec2 button = player::boundsOf(*player::sees("使用")).center();
-  player::tap(button);
-  pass(0.7);
-  player::tapAgain(button);
-  EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);
-  EXPECT_EQ(count("获得道具"), 1) << "its pack has not been opened";
-  pass(1.2);  // who reads each prompt before he taps needs no second tap
-  player::tapAgain(button);
-  EXPECT_EQ(sent<m_item_use_tos>().size(), 2u);
-  EXPECT_EQ(count("获得道具"), 0);
+  for (int opened = 1; opened <= 3; ++opened) {
+    player::tapAgain(button);
+    say(m_item_use_toc{});
+    EXPECT_EQ(sent<m_item_use_tos>().size(), opened);
+    EXPECT_EQ(count("获得道具"), 3 - opened);
+    pass(0.1);
+    player::tapAgain(button);
+    EXPECT_EQ(sent<m_item_use_tos>().size(), opened) << "nobody can have read that yet";
+    pass(0.5);
+  }
 }
 
 TEST_F(ItemUse, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {

@@ -8,6 +8,7 @@
 #include "gamecore/stores/my_role.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace missionTests {
 namespace {
@@ -143,11 +144,11 @@ TEST_F(Tower, ADoubleTouchUsesOneChallenge) {
   silence();
   openTower();
   press("挑 战");
-  press("挑 战");
+  player::tapAgain(player::boundsOf(*find("挑 战")).center());
   say(m_sanjie_tower_enter_toc{.layer = 1});
   say(m_sanjie_tower_finish_toc{});
   press("进入下一层");
-  press("进入下一层");
+  player::tapAgain(player::boundsOf(*find("进入下一层")).center());
   EXPECT_EQ(sent<m_sanjie_tower_enter_tos>().size(), 2u);
 }
 

@@ -211,7 +211,8 @@ TEST_F(ArenaHub, AnUpgradePaidWithTheItemAsksForNoGold) {
   say(m_mirror_mining_info_toc{.miner_type = 2, .bless = 30});
   open(OPEN_CLOSE_MINE_VIEW);
   press(byKey("payWithItem"));
-  for (int doubleTouch = 0; doubleTouch < 2; ++doubleTouch) press("提升品质");
+  press("提升品质");
+  player::tapAgain(player::boundsOf(*find("提升品质")).center());
   ASSERT_EQ(sent<m_mirror_mining_upgrade_tos>().size(), 1u);
   EXPECT_TRUE(sent<m_mirror_mining_upgrade_tos>()[0].is_cost_item);
   say(m_mirror_mining_upgrade_toc{.miner_type = 2, .bless = 40});

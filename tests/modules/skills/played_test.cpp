@@ -202,7 +202,7 @@ TEST_F(Played, ASecretMissionCountsWhatItsLinkLeadsTo) {
   EXPECT_FALSE(sees("秘技任务"));
 }
 
-TEST_F(Played, ADoubleTouchUpgradesOnceAndLeavesTheSecretSkillsOpen) {
+TEST_F(Played, ADoubleTouchUpgradesTwiceAndLeavesTheSecretSkillsOpen) {
   enter({.veteran = true});
   const auto touchTwice = [this](Ref<> button) {
     const Vec2 place = button->convertToWorldSpace({10, 10});
@@ -213,7 +213,7 @@ TEST_F(Played, ADoubleTouchUpgradesOnceAndLeavesTheSecretSkillsOpen) {
   open(EventType::OPEN_CLOSE_SKILL_VIEW);
   touchTwice(find("一键升级", beside("剑刃")));
   touchTwice(find("全部升级"));
-  EXPECT_EQ(sent<m_skill_upgrade_tos>().size(), 2u);
+  EXPECT_EQ(sent<m_skill_upgrade_tos>().size(), 4u);
 
   press("秘\n技");
   touchTwice(find("领 取"));

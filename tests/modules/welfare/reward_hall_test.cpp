@@ -153,7 +153,8 @@ TEST_F(RewardHall, AFreePrayerIsAskedForOnceUntilItsOutcomeIsKnown) {
                          .silver_cost = 10,
                          .gold_cost = 100});
   player::tapAgain(player::boundsOf(*find("祈祷绑金")).center());
-  EXPECT_FALSE(sees("是否花费")) << "the answer came between the two touches";
+  player::tapAgain(player::boundsOf(*find("祈祷绑金")).center());
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 3u) << "the answer came between the two touches";
 }
 
 TEST_F(RewardHall, APrayerThatCannotBeMadeSaysWhy) {

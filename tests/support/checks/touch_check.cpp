@@ -1,4 +1,5 @@
-// Whoever taps one spot again and again pays only for what he first tapped there.
+// Whoever taps one spot again and again pays only for what he first tapped there, and gets all that he may
+// repeat.
 //
 // Everything in a window is tapped in a process of its own, forked while the window is open. Where the tap
 // does or changes something, that process forks again for each rhythm in which a finger may go on. What
@@ -45,10 +46,9 @@ constexpr bool kChecked = false;
 constexpr bool kChecked = true;
 #endif
 
-constexpr int kDialogs = 2;      // of which one opens the next
-constexpr double kFrame = 0.1;   // long, since there are thousands of taps
-constexpr double kDouble = 0.4;  // seconds within which two taps buy once
-constexpr double kIdle = 1;      // seconds without an effect after which a series ends
+constexpr int kDialogs = 2;     // of which one opens the next
+constexpr double kFrame = 0.1;  // long, since there are thousands of taps
+constexpr double kIdle = 1;     // seconds without an effect after which a series ends
 
 struct Rhythm {
   std::string_view name;
@@ -59,7 +59,7 @@ struct Rhythm {
 constexpr Rhythm kRhythms[] = {{"0.1 s apart", 0.1, 12}, {"0.3 s apart", 0.3, 7},
                                {"0.5 s apart", 0.5, 7},  {"0.7 s apart", 0.7, 7},
                                {"1 s apart", 1, 7},      {"over a slow line", 0.1, 18, 1.5}};
-constexpr Rhythm kOnce = {"once", 4, 0};
+constexpr Rhythm kOnce = {"once", 4, 0}, kSlowly = {"slowly", 1.6, 3};
 
 // --- What the practice server holds ---
 
@@ -107,8 +107,9 @@ const practice::Answers ledger = {
     }),
 };
 
-/// Ingots to the last one, for the rest only what it was: the next step of a thing may need more of the same.
-std::string priceOf(const std::vector<practice::Thing>& things, bool isStep) {
+/// Ingots to the last one. For the rest only what it was, and not even that where the next step may need more
+/// or something else.
+std::string priceOf(const std::vector<practice::Thing>& things, bool repeats) {
   using namespace practice::Change;
   std::int64_t ingots = 0;
   std::set<std::string> parts;
@@ -122,7 +123,7 @@ std::string priceOf(const std::vector<practice::Thing>& things, bool isStep) {
     else
       parts.insert(thing.id == silver || thing.id == silver_bind ? "coins"
                                                                  : fmt::format("number {}", thing.id));
-  if (isStep) parts = {"a step"};
+  if (repeats) parts = {"a step"};
   if (ingots) parts.insert(fmt::format("{} ingots", ingots));
   return parts.empty() ? "nothing" : fmt::to_string(fmt::join(parts, " and "));
 }
@@ -142,7 +143,8 @@ struct Deed {
   double time;         // since the first tap
   std::string thing;   // what was asked for, and at which price
   std::string change;  // on the server
-  bool isStep;
+  bool repeats;        // each tap may have it again
+  bool tapped;         // else it has followed by itself
 };
 
 /// Those that go out all the time, whatever the player does.
@@ -196,6 +198,14 @@ std::string meaningAt(engine::Vec2 at) {
   return {};
 }
 
+/// How many hear of a touch there; a popup that closes on it is one more.
+std::ptrdiff_t hearersAt(engine::Vec2 at) {
+  return std::ranges::count_if(engine::Stage::listenersAt(at), [&](const auto& one) {
+    const auto& [node, listener] = one;
+    return listener->enabled && (listener->anywhere || node->containsWorldPoint(at));
+  });
+}
+
 /// Whose buttons all close it or do something.
 bool isOfADialog(const Touchable& thing) {
   if (!dynamic_cast<ui::Button*>(thing.node.get())) return false;
@@ -221,7 +231,7 @@ std::vector<std::string> pictureOfTheScreen() {
 // What a process tells besides faults.
 constexpr char kBought = '+';  // with the type of an item that the player had none of
 constexpr char kAsked = '?';   // a dialog has come up that can be silenced
-constexpr char kInVain = '~';  // the latest tap was to spend something, and was not let through
+constexpr char kInVain = '~';  // a tap was to spend something, and was not let through
 constexpr std::string_view kSilence = "今日不再提示", kNotFree = "listed as free: ";
 
 class ImpatientFinger {
@@ -235,7 +245,8 @@ class ImpatientFinger {
   void tryAll() {
     setActivity(thing_.name);
     Wiretap::current->onRequest = [this](auto& request, auto& deliver) { watch(request, deliver); };
-    const std::string meaning = meaningAt(thing_.at);
+    meaning_ = meaningAt(thing_.at);
+    hearers_ = hearersAt(thing_.at);
     const auto shown = pictureOfTheScreen();
     Wiretap::current->late = true;
     press([&] { use(thing_); });
@@ -243,7 +254,7 @@ class ImpatientFinger {
     if (!asks) {
       Wiretap::current->late = false;
       pass(kFrame);
-      if (deeds_.empty() && meaningAt(thing_.at) == meaning) {
+      if (deeds_.empty() && meaningAt(thing_.at) == meaning_) {
         if (isOfADialog(thing_) && isDead(shown)) tell(thing_.name + " does nothing");
         return;
       }
@@ -255,13 +266,14 @@ class ImpatientFinger {
       const std::vector<Deed> deeds = goOn(rhythm);
       if (deeds.empty()) continue;
       if (!asks) learnOnce();
-      const std::string fault = faultIn(deeds, rhythm);
+      const std::string fault = faultIn(deeds);
       if (!fault.empty()) faults[fault] += (faults[fault].empty() ? "" : ", ") + std::string(rhythm.name);
     }
     for (const auto& [fault, when] : faults) tell(fmt::format("{}: {}: {}", thing_.name, when, fault));
+    countRepeated();
     if (inVain_) compareAfterARest();
     Wiretap::current->late = false;
-    pass(kDouble);
+    pass(0.4);
   }
 
  private:
@@ -283,7 +295,8 @@ class ImpatientFinger {
     deliver();
     game_.server().poll(0);
     const auto things = std::exchange(taken, {});
-    const bool isFree = spending::costsNothing(request.key, request.body);
+    const spending::Kind kind = spending::kindOf(request.key);
+    const bool isFree = kind == spending::Kind::free;
     if (isFree && things.empty()) return;
     std::vector<std::string> changes;
     compare("", before, holdings(game_), changes);
@@ -292,15 +305,13 @@ class ImpatientFinger {
     const std::size_t rest = changes.size() - std::min<std::size_t>(changes.size(), 3);
     changes.resize(changes.size() - rest);
     if (rest > 0) changes.push_back(fmt::format("{} more", rest));
-    const bool isStep = spending::isStep(request.key);
-    // What follows from an answer may name what has just come with it.
-    const std::vector<std::uint8_t> body(isPressing_ ? request.body.begin() : request.body.end(),
-                                         request.body.end());
+    const auto* press = engine::quickTouches::Press::current;
+    const bool repeats = kind == spending::Kind::repeatable || (press ? press->quick : !isPressing_);
+
     deeds_.push_back({time_,
-                      fmt::format("{}{}{} for {}", isFree ? kNotFree : "", name, json(body).dump(),
-                                  priceOf(things, isStep)),
-                      fmt::to_string(fmt::join(changes, ", ")), isStep});
-    takeTheRest(game_.onServer(), things);
+                      fmt::format("{}{} for {}", isFree ? kNotFree : "", name, priceOf(things, repeats)),
+                      fmt::to_string(fmt::join(changes, ", ")), repeats, isPressing_});
+    if (!hasPlenty_) takeTheRest(game_.onServer(), things);
   }
 
   void pass(double seconds) {
@@ -328,10 +339,7 @@ class ImpatientFinger {
   }
 
   /// What a single tap does, at once or later.
-  void learnOnce() {
-    once_.clear();
-    for (const Deed& deed : goOn(kOnce)) ++once_[deed.thing];
-  }
+  void learnOnce() { once_ = goOn(kOnce); }
 
   /// All deeds until the finger has rested for a moment.
   std::vector<Deed> goOn(const Rhythm& rhythm) {
@@ -341,17 +349,20 @@ class ImpatientFinger {
       for (int tap = 1; tap <= rhythm.taps; ++tap) {
         pass(tap * rhythm.between - time_);
         if (tap > 3 && time_ > rhythm.late + kIdle + (deeds_.empty() ? 0 : deeds_.back().time)) break;
+        if (hasPlenty_ && (meaningAt(thing_.at) != meaning_ || hearersAt(thing_.at) != hearers_)) break;
         press([&] { engine::Stage::touchBegan(thing_.at); });
         if (rhythm.between > kFrame) pass(kFrame);
         press([&] { engine::Stage::touchEnded(thing_.at); });
+        inVain_ |= engine::quickTouches::inVain().has_value();
       }
-      pass(rhythm.taps ? kDouble : rhythm.between);
+      pass(rhythm.taps ? 0.4 : rhythm.between);
       // Whoever has one of it perhaps sees another button there, which uses it.
       if (rhythm.taps == 0 && !deeds_.empty())
         for (const int type : itemTypes())
           if (!owned_.contains(type)) tell(fmt::format("{}{}", kBought, type));
-      if (spending::place()) tell(std::string(1, kInVain));
-      for (const Deed& deed : deeds_) tell(json{deed.time, deed.thing, deed.change, deed.isStep}.dump());
+      if (inVain_) tell(std::string(1, kInVain));
+      for (const Deed& deed : deeds_)
+        tell(json{deed.time, deed.thing, deed.change, deed.repeats, deed.tapped}.dump());
     });
     std::vector<Deed> deeds;
     for (const std::string& line : lines) {
@@ -360,57 +371,85 @@ class ImpatientFinger {
       if (line[0] == kBought || line[0] == kInVain) continue;
       const json parts = json::parse(line, nullptr, false);
       if (parts.is_array())
-        deeds.push_back({parts[0], parts[1], parts[2], parts[3]});
+        deeds.push_back({parts[0], parts[1], parts[2], parts[3], parts[4]});
       else
         deeds.push_back({.time = 0, .thing = line});  // it has crashed
     }
     return deeds;
   }
 
-  /// A tap in vain leaves no trace: after a rest, the next one does what it would have done without it.
+  /// A tap in vain leaves no trace: its handler has closed nothing, and after a rest the next one does what
+  /// it would have done without it.
   void compareAfterARest() {
     const auto tapAfter = [this](bool tapInVain) {
       return linesFrom([&] {
         Wiretap::current->late = false;
         pass(0.5);
-        if (tapInVain) press([&] { player::tapAgain(thing_.at); });
-        const bool inVain = spending::place().has_value();
+        const std::size_t windows = openWindows().size();
+        if (tapInVain) {
+          press([&] { engine::Stage::touchBegan(thing_.at); });
+          if (openWindows().size() != windows)
+            return;  // it has closed a tip, and the next one hits something else
+          press([&] { engine::Stage::touchEnded(thing_.at); });
+          if (!engine::quickTouches::inVain()) return;
+          if (openWindows().size() != windows) return tell("a window that has closed");
+        }
         pass(2);
-        tell(fmt::format("{} windows", openWindows().size()));
         deeds_.clear();
         press([&] { player::tapAgain(thing_.at); });
         pass(0.5);
         for (const Deed& deed : deeds_) tell(deed.thing);
-        tell(inVain || !tapInVain ? fmt::format("{} windows", openWindows().size()) : "");
+        tell(fmt::format("{} windows", openWindows().size()));
       });
     };
     const auto now = tapAfter(true), usual = tapAfter(false);
-    // A tap in vain may still close a tip, and so the next one hits something else.
-    if (now.front() == usual.front() && !now.back().empty() && now != usual)
+    if (!now.empty() && now != usual)
       tell(fmt::format("{}: after a tap in vain and a rest it does \"{}\" instead of \"{}\"", thing_.name,
                        fmt::join(now, ", "), fmt::join(usual, ", ")));
   }
 
-  std::string faultIn(const std::vector<Deed>& deeds, const Rhythm& rhythm) const {
+  std::string faultIn(const std::vector<Deed>& deeds) const {
     auto once = once_;
     for (const Deed& deed : deeds) {
       if (deed.thing.starts_with(kNotFree)) return deed.thing;
-      if (!once.contains(deed.thing)) {
-        std::vector<std::string> first;
-        for (const auto& [thing, times] : once) first.push_back(thing);
-        return fmt::format("{} ({}) after {}", deed.thing, deed.change, fmt::join(first, ", "));
+      const auto isSame = [&](const Deed& known) { return known.thing == deed.thing; };
+      if (deed.repeats && std::ranges::any_of(once_, isSame)) continue;
+      if (const auto first = std::ranges::find_if(once, isSame); first != once.end()) {
+        once.erase(first);
+        continue;
       }
-      if (!deed.isStep && deed.time < rhythm.late + kDouble - kFrame / 2 && --once[deed.thing] < 0)
-        return fmt::format("twice {} ({})", deed.thing, deed.change);
+      std::vector<std::string> first;
+      for (const Deed& known : once_) first.push_back(known.thing);
+      return fmt::format("{} ({}) after {}", deed.thing, deed.change, fmt::join(first, ", "));
     }
     return {};
+  }
+
+  /// What may be repeated counts at every rhythm as often as when it is tapped slowly, until something else
+  /// stands there.
+  void countRepeated() {
+    static constexpr auto isRepeated = [](const Deed& deed) { return deed.repeats && deed.tapped; };
+    if (std::ranges::none_of(once_, isRepeated)) return;
+    hasPlenty_ = true;
+    const auto countAt = [this](double between) {
+      return std::ranges::count_if(goOn({"", between, kSlowly.taps}), isRepeated);
+    };
+    const auto slowly = countAt(kSlowly.between);
+    constexpr double fastest = 0.3;  // some pages need a moment to show the next one
+    for (const Rhythm& rhythm : kRhythms)
+      if (const auto count = rhythm.between < fastest ? slowly : countAt(rhythm.between); count < slowly)
+        tell(fmt::format("{}: {}: {} taps of {} count for {}", thing_.name, rhythm.name, count, slowly,
+                         once_.front().thing));
+    hasPlenty_ = false;
   }
 
   WholeClient& game_;
   const Touchable& thing_;
   const std::set<int> owned_;  // before the first tap
-  std::map<std::string, int> once_;
-  bool isPressing_ = false, hasAsked_ = false, inVain_ = false;
+  std::string meaning_;        // what stood there then
+  std::ptrdiff_t hearers_ = 0;
+  std::vector<Deed> once_;  // what a single tap does
+  bool isPressing_ = false, hasAsked_ = false, inVain_ = false, hasPlenty_ = false;
   double time_ = 0, late_ = 0;  // since the first tap
   std::vector<Deed> deeds_;
 };

@@ -178,7 +178,8 @@ void followDaily(const MissionVO& entry) {
 void requestMissionList() { ProtoManager::send(m_mission_list_tos{}); }
 
 void sendMissionDo(int missionId, int option) {
-  const ProtoManager::unanswered::Arrived besideNpc;  // whom he may tap again
+  // Whoever stands beside the NPC may tap him again.
+  if (ProtoManager::unanswered::asked(m_mission_do_tos::messageKey) > 0) return;
   ProtoManager::send(m_mission_do_tos{.id = missionId, .option = static_cast<std::uint8_t>(option)});
 }
 

@@ -14,7 +14,6 @@ using namespace MissionConstant;
 
 MissionView::MissionView(MissionPtr mission)
     : BaseLayer(ui::Touches::swallowed, {640, 330}), mission_(std::move(mission)) {
-  setQuickTouches(true);
   const int status = mission_->current_status;
   const Markup title = Markup::of(std::string(mission_->row->displayName));
   const Markup words = isHandIn() ? mission_->completeNpcWorlds() : mission_->targetNpcWorlds();

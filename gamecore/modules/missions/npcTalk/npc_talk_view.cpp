@@ -23,7 +23,6 @@ Markup wordsOf(const NpcBaseVoRow& npc) {
 NpcTalkView::NpcTalkView(const OpenClose& how)
     : BaseLayer(ui::Touches::swallowed, LayerManager::windowLayer->getContentSize()) {
   const ui::Form form(*this, "MainUINpcTalkView");
-  setQuickTouches(true);
   ui::addDimming(*this, 110);
   ui::closeOnEscape(*this);
   const float width = getContentSize().width;

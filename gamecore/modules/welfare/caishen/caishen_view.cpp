@@ -89,6 +89,7 @@ class AltarView : public ui::BaseLayer {
     price_->setString("消耗元宝:" + judged(side->cost, myRole.gold >= side->cost) +
                       "      祈福次数:" + judged(fmt::format("{}/{}", left, side->most), left > 0));
     button_->setString(free ? altar_.free : altar_.paid);
+    button_->setQuickTouches(free);
     GameUtil::setRedEffOnBtn(*button_, free);
   }
 
@@ -106,7 +107,7 @@ class AltarView : public ui::BaseLayer {
     if (myRole.gold < side->cost) return void(Helper::errorHandler(kNotEnoughGold));
     ui::confirm(*this,
                 "是否花费" + HtmlUtil::font(Markup(side->cost) + "元宝", "#ff0000", 18) + altar_.question,
-                send, altar_.silenced);
+                send, altar_.silenced, side->cost);
   }
 
   void celebrate(const m_caishen_fetch_toc& reply) {

@@ -42,6 +42,7 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
   name->setScale(std::min(1.0f, (getContentSize().width - 14) / name->getContentSize().width));
   const auto button = form_.add("btn", ui::newBlueButton(verb, {.size = 18}));
   button->onClick([this] { onCloseClickedHandler(); });
+  button->setQuickTouches(true);  // the next prompt comes up in the same place
   GameUtil::addLingQuEffToBtn(*button);
 
   const int seconds =

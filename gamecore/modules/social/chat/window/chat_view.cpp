@@ -113,9 +113,9 @@ void ChatView::addSendBar() {
     after(0, [this] { input_->box().beginInput(); });
   });
   form_.in(bar_).add("moreBtn", ui::newCustomButton({"#chat/more.png"}))->onClick([this] { openMoreMenu(); });
-  const auto send = form_.in(bar_).add("sendBtn", ui::newBlueButton("发送", {.box = {112, 46}}));
-  send->onClick([this] { onSendBtnClick(); });
-  send->setQuickTouches(true);  // the same words may be said twice
+  form_.in(bar_).add("sendBtn", ui::newBlueButton("发送", {.box = {112, 46}}))->onClick([this] {
+    onSendBtnClick();
+  });
 }
 
 void ChatView::addVoiceButton() {
