@@ -181,6 +181,31 @@ TEST_F(CommercePlayed, ArmourIsExchangedWithinItsSexAndSwappedBothWays) {
   }
 }
 
+TEST_F(CommercePlayed, ARefusedBuyBackTakesNothingOffTheList) {
+  enter({.level = 80, .silver = 1e6});
+  for (const int item : {1110040, 1110041}) {
+    practice::giveItem(onServer(), item, 1);
+    pass(0.5);
+    Dispatcher::dispatchEvent(REQUEST_SELL_GOODS, BagModel::getInstance().getBagGoodsByTypeid(item).at(0));
+    press("确 定");
+  }
+  open(OPEN_CLOSE_ROLE_SHOP_VIEW, {.index = 3});
+  const auto fill = [this](double coins) {
+    practice::setAttribute(onServer(), practice::Change::silver, coins);
+    pass(0.5);
+  };
+  fill(0);
+  const Vec2 refused = player::boundsOf(*find("回购", beside("强化石"))).center();
+  player::tap(refused);
+  player::tapAgain(refused);
+  pass(0.5);
+  fill(1e6);
+  press("回购", beside("注灵石"));
+  EXPECT_EQ(std::pair(inBag(1110040), inBag(1110041)), std::pair(1.0, 0.0));
+  EXPECT_TRUE(sees("强化石"));
+  EXPECT_EQ(count("回购"), 2) << "the tab, and what was refused";
+}
+
 TEST_F(CommercePlayed, BuyingInThreeShopsThenSellingAndBuyingBack) {
   enter({.level = 80, .gold = 5000, .boundGold = 100, .silver = 1e6, .boundSilver = 1000, .dormant = true});
   open(OPEN_CLOSE_SHOP_VIEW);

@@ -9,11 +9,13 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/commerce/shop/buy_dialogs.h"
 #include "gamecore/modules/commerce/shop/role_shop_view.h"
 #include "gamecore/modules/commerce/shop/shop_model.h"
 #include "gamecore/modules/commerce/shop/shop_view.h"
 #include "gamecore/modules/items/bag/bag_events.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/scene/scene_events.h"
 
 namespace ShopController {
@@ -123,6 +125,12 @@ struct ShopFeature : Feature {
     listen(SELL_GOODS_SUCC,
            [](const std::vector<p_goods>& sold) { ShopModel::getInstance().addSoldGoods(sold); });
     listen(GAME_NET_DISCONNECT, [] { ShopModel::getInstance().askedBack.clear(); });
+    // A refusal doesn't name its request.
+    listen(SERVER_REFUSED, [] {
+      auto& waiting = ShopModel::getInstance().askedBack;
+      if (std::ssize(waiting) > ProtoManager::unanswered::asked(m_shop_repo_tos::messageKey))
+        waiting.pop_front();
+    });
     itemPorts.buyGoods = [](int shopId, int goodsId, int num, bool use) {
       buyGoodsHandler(shopId, goodsId, num, false, use);
     };
