@@ -7,6 +7,7 @@
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/port_wiring.h"
+#include "gamecore/proto/achievement.h"
 #include "gamecore/proto/super_vip.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/ui/ui.h"
@@ -99,21 +100,30 @@ struct GreedyView : ui::BasePanel {
       ++level_;
       after(0.2f, [this] { busy_ = false; });
     });
+    ui::addChild(*this, ui::newBlueButton("lazy"), at(200, 100))->onClick([this] {
+      if (lazy_) return;
+      ProtoManager::send(m_achievement_medal_upgrade_tos{});
+      lazy_ = true;
+      after(1, [this] { lazy_ = false; });
+    });
   }
 
  private:
   int next_ = 8, level_ = 8;
-  bool busy_ = false;
+  bool busy_ = false, lazy_ = false;
 };
 
-TEST(Checks, FindATapThatPaysForSomethingElseAndOneThatLeavesADeadButton) {
+TEST(Checks, FindATapThatPaysForSomethingElseOneThatLeavesADeadButtonAndOneThatIsLost) {
   struct Controller : Feature {
     void init() override { window<GreedyView>(OPEN_CLOSE_GREEDY_VIEW); }
   };
   addFeature<Controller>();
   EXPECT_THAT(failuresOf(newWindowCheck("made/up", true, "")),
               UnorderedElementsAre(AllOf(HasSubstr("next"), HasSubstr("for 48000 ingots")),
-                                   AllOf(HasSubstr("busy"), HasSubstr("after a tap in vain"))));
+                                   AllOf(HasSubstr("busy"), HasSubstr("after a tap in vain")),
+                                   HasSubstr("0.3 s apart: 2 taps of 4 count"),
+                                   HasSubstr("0.5 s apart: 2 taps of 4 count"),
+                                   HasSubstr("0.7 s apart: 2 taps of 4 count")));
 }
 
 TEST(Checks, FindAReplyThatIsTrusted) {
