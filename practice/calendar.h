@@ -14,6 +14,7 @@ constexpr int dayNumber(double time) { return static_cast<int>((time + serverZon
 constexpr int weekOfDay(int day) { return (day + 3) / 7; }
 /// 1 Monday to 7 Sunday.
 constexpr int weekday(double time) { return (dayNumber(time) + 3) % 7 + 1; }
+inline constexpr int kSunday = 7;
 /// When the day of `time` began.
 constexpr std::int32_t midnight(double time) {
   return static_cast<std::int32_t>(std::int64_t{dayNumber(time)} * kDay - serverZone);

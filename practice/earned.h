@@ -9,7 +9,7 @@
 //   whenCollected(kEscort, [](Player& player, const Collected&) { player.send(m_escort_fetch_toc{}); }),
 //
 // Tiers that are reached by counting need no record of their own. Those that can't be claimed tomorrow are
-// claimed for the player in `whenDayEnds`.
+// claimed for the player in `whenDayEnds`, with `claimReached`.
 #pragma once
 #include "practice/answers.h"
 #include "practice/wealth.h"
@@ -37,6 +37,15 @@ const Earned* waiting(Player&, std::string_view by, std::optional<int> id = {});
 /// Claims it, `times` over for a cost. Refuses with `code` when nothing waits.
 void collect(Player&, std::string_view by, std::optional<int> id = {}, int times = 1, const Things& cost = {},
              int code = Error::claimedOrUnearned);
+
+/// Claims each of the tiers. The claim itself refuses those that aren't reached or are claimed already.
+template <class Tiers, class Claim>
+void claimReached(const Tiers& tiers, Claim claimTier) {
+  for (const auto& tier : tiers) try {
+      claimTier(tier);
+    } catch (const Refusal&) {
+    }
+}
 
 /// Everybody who is on the private map, or has lost his line there, gets what he has earned there and what
 /// lies there for him. Maps do this when they end.

@@ -101,10 +101,8 @@ void fetchDailyBox(Player& player, const m_completion_reward_tos& ask) {
 }
 
 void deliverDailyBoxes(Player& player) {
-  const int score = dailyGoalsOf(player).cmpl_score;
-  for (const ActiveTaskRewardsRow& box : gameconfig::activeTaskRewards)
-    if (score >= box.proceeds && !player.today<DailyBoxes>().claimed.contains(box.reward_id))
-      fetchDailyBox(player, {box.reward_id});
+  claimReached(gameconfig::activeTaskRewards,
+               [&](const ActiveTaskRewardsRow& box) { fetchDailyBox(player, {box.reward_id}); });
 }
 
 const Answers dailyGoals = {

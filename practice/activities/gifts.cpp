@@ -72,10 +72,8 @@ void claimSpendingTier(Player& player, const m_consume_activity_fetch_tos& ask) 
 }
 
 void deliverSpendingTiers(Player& player) {
-  for (const auto& [id, row] : gameconfig::consume_activity[weekday(player.now())])
-    if (totalToday(player, Deeds::spentGold) >= row->need_consume_gold &&
-        !player.today<SpendingTiersClaimed>().ids.contains(id))
-      claimSpendingTier(player, {static_cast<std::uint8_t>(id)});
+  claimReached(gameconfig::consume_activity[weekday(player.now())],
+               [&](const auto& tier) { claimSpendingTier(player, {static_cast<std::uint8_t>(tier.first)}); });
 }
 
 // --- Role goals ---

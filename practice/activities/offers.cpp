@@ -112,11 +112,8 @@ void claimOffer(Player& player, const m_new_server_tehui_fetch_tos& ask) {
 
 void deliverOffers(Player& player) {
   if (player.now() + 1 != offersEnd(player.server)) return;
-  for (const std::uint8_t type : {carnivalOffer, firstKillOffer}) {
-    const m_new_server_tehui_info_toc info = offerInfo(player, type);
-    for (std::size_t i = 0; i < info.ids.size(); ++i)
-      if (info.status[i] == 1) claimOffer(player, {type, info.ids[i]});
-  }
+  for (const std::uint8_t type : {carnivalOffer, firstKillOffer})
+    claimReached(offerInfo(player, type).ids, [&](int id) { claimOffer(player, {type, id}); });
 }
 
 /// Each step that the player has reached pays its part of every share.

@@ -124,13 +124,12 @@ void sendJobRewards(Player& player, const m_family_job_reward_info_tos&) {
 }
 
 void deliverFamilyMissions(Player& player) {
-  if (player.role().base.family_id == 0) return;
-  for (const FamilyMissionRow& row : gameconfig::family_mission)
-    if (familyMissionOf(player, row.id).status == 1)
-      claimFamilyMission(player, {static_cast<std::uint8_t>(row.id)});
-  for (const FamilyPointRow& row : gameconfig::family_point)
-    if (familyOf(player).souls >= row.needPoint && !player.today<FamilyDay>().tiers.contains(row.id))
-      claimSacrificeTier(player, {static_cast<std::uint8_t>(row.id)});
+  claimReached(gameconfig::family_mission, [&](const FamilyMissionRow& row) {
+    claimFamilyMission(player, {static_cast<std::uint8_t>(row.id)});
+  });
+  claimReached(gameconfig::family_point, [&](const FamilyPointRow& row) {
+    claimSacrificeTier(player, {static_cast<std::uint8_t>(row.id)});
+  });
 }
 
 const Answers familyExtras = {

@@ -126,12 +126,8 @@ void claimGuardian(Player& player, const m_sharefml_boss_reward_tos& ask) {
 }
 
 void deliverGuardians(Player& player) {
-  if (player.role().base.family_id == 0) return;
-  for (const SharefmlBossRow& row : gameconfig::sharefml_boss)
-    if (guardianOf(player, row.fb_id).status == kGuardianCleared &&
-        !player.thisWeek<GuardianRewards>().claimed.contains(row.fb_id) &&
-        player.level() >= row.pass_reward_level && player.grade() >= row.pass_reward_grade)
-      claimGuardian(player, {row.fb_id});
+  claimReached(gameconfig::sharefml_boss,
+               [&](const SharefmlBossRow& row) { claimGuardian(player, {row.fb_id}); });
 }
 
 const Answers familyGuardians = {
@@ -151,8 +147,7 @@ const Answers familyGuardians = {
     }),
     on(claimGuardian),
     whenDayEnds([](Player& player) {
-      constexpr int sunday = 7;  // on Monday the guardians are back
-      if (weekday(player.now()) == sunday) deliverGuardians(player);
+      if (weekday(player.now()) == kSunday) deliverGuardians(player);  // on Monday they are back
     }),
     when([](Player& player, const LeavingFamily&) { deliverGuardians(player); }),
     when(letOthersFight),

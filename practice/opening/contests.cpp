@@ -185,18 +185,17 @@ void claimRechargeTier(Player& player, const m_acc_recharge_fetch_tos& ask) {
 
 /// What can't be claimed tomorrow, or only for ingots.
 void deliverContests(Player& player) {
-  const auto reached = [](const p_reward& tier) { return tier.reward_status == 1; };
   const int day = contestDay(player);
-  for (const p_reward& tier : ceremonyOf(player).reward_list)
-    if (reached(tier) && gameconfig::open_ceremony.at(tier.reward_id).startDay == day)
-      claimCeremony(player, {tier.reward_id});
-  for (const p_reward& tier : rechargeTiersOf(player).reward_list)
-    if (reached(tier)) claimRechargeTier(player, {tier.reward_id});
-  for (const p_open_competition& tier : competitionOf(player).list)
-    if (tier.status == 1) claimCompetitionTier(player, {tier.id});
+  claimReached(gameconfig::open_ceremony, [&](const OpenCeremonyRow& row) {
+    if (row.startDay == day) claimCeremony(player, {row.id});
+  });
+  claimReached(gameconfig::acc_recharge,
+               [&](const AccRechargeRow& row) { claimRechargeTier(player, {row.id}); });
+  claimReached(gameconfig::openCompetition,
+               [&](const OpenCompetitionRow& row) { claimCompetitionTier(player, {row.id}); });
   if (day != kSkillRaceDays) return;
-  for (const p_reward& tier : skillRaceOf(player).reward_list)
-    if (reached(tier)) claimSkillNode(player, {tier.reward_id});
+  claimReached(gameconfig::open_skill_act,
+               [&](const OpenSkillActRow& row) { claimSkillNode(player, {row.id}); });
 }
 
 void sendContests(Player& player) {

@@ -253,8 +253,8 @@ void claimAchievementStep(Player& player, const m_open_achievement_fetch_tos& as
 
 void deliverAchievementSteps(Player& player) {
   if (player.server.serverDay() != kAchievementDays) return;
-  for (const p_reward& step : achievementsOf(player).reward_list)
-    if (step.reward_status == 1) claimAchievementStep(player, {step.reward_id});
+  claimReached(gameconfig::open_achievement_reward,
+               [&](const OpenAchievementRewardRow& step) { claimAchievementStep(player, {step.id}); });
 }
 
 // --- Seven days ---

@@ -66,8 +66,7 @@ Things rewardOf(Player& player, const CompetitionRow& row) {
 
 /// What was reached in the week and not claimed comes by letter.
 void deliverRebates(Player& player) {
-  constexpr int sunday = 7;
-  if (weekday(player.now()) != sunday || totalThisWeek(player, Deeds::loginDays) == 0) return;
+  if (weekday(player.now()) != kSunday || totalThisWeek(player, Deeds::loginDays) == 0) return;
   for (const CompetitionRow& row : gameconfig::competition)
     if (rebateEarned(player, row) && player.thisWeek<RebateClaims>().serials.insert(row.serialno).second)
       sendLetter(player, std::string(row.biaoti), std::string(row.zhengwen), rewardOf(player, row));

@@ -69,12 +69,12 @@ void fetchOnlineGift(Player& player, const m_online_reward_fetch_tos& ask) {
 }
 
 void deliverOnlineGifts(Player& player) {
-  constexpr int daily = 1, weekly = 2, sunday = 7;
-  const m_online_reward_info_toc gifts = onlineGiftsOf(player);
-  for (const auto& [id, status] : gifts.daily_list)
-    if (status == 1) fetchOnlineGift(player, {daily, id});
+  constexpr int daily = 1, weekly = 2;
+  claimReached(gameconfig::onlineReward, [&](const OnlineRewardRow& gift) {
+    fetchOnlineGift(player, {daily, gift.rewardID});
+  });
   const OnlineWeeks& weeks = onlineWeeks(player);
-  if (weekday(player.now()) == sunday && weeks.earnedLastWeek > 0 && !weeks.claimed)
+  if (weekday(player.now()) == kSunday && weeks.earnedLastWeek > 0 && !weeks.claimed)
     fetchOnlineGift(player, {weekly});
 }
 
