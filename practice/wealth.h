@@ -42,7 +42,8 @@ std::int64_t owned(Character&, const Thing&);
 bool canPay(Character&, const Things& cost);
 /// Takes all of it, or nothing and refuses with the code for what is lacking, or with `code` if one is given.
 void pay(Player&, const Things& cost, int code = 0);
-/// The player has lost this for good: it was paid, used up, given away or destroyed.
+/// The player has lost this for good: it was paid, used up, given away or destroyed. The tests of windows
+/// hear by it what a touch has cost.
 struct Taken {
   Thing thing;
 };

@@ -78,6 +78,7 @@ void sellMonthCard(Player& player, const PaidCard& paid) {
   else
     refuse(Error::badRequest);
   sendMonthCards(player);
+  happen(player, CardBegun{});
 }
 
 template <class Info>

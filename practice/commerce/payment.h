@@ -18,6 +18,8 @@ struct PaidGold {
 struct PaidCard {
   int type = 0, gold = 0;
 };
+/// After that: the card runs, and what it brings is there.
+struct CardBegun {};
 
 /// The privilege card's tier for trials.
 inline constexpr int kPrivilegeTrial = 4;

@@ -138,7 +138,7 @@ const Answers tower = {
     }),
     whenNewDay(sendTowerInfo),
     // The card brings another reset.
-    when([](Player& player, const PaidCard&) { player.after(1, sendTowerInfo); }),
+    when([](Player& player, const CardBegun&) { sendTowerInfo(player); }),
     forVeteran([](Player& player) { setTowerLayer(player, kVeteransLayer); }),
     command("tower LAYER",
             [](Player& player, const Words& words) { setTowerLayer(player, words.number(0)); }),

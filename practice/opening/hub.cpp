@@ -312,7 +312,7 @@ const Answers openingHub = {
       if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0)
         tellAchievements(player);
     }),
-    when([](Player& player, const PaidCard&) { player.after(1, tellAchievements); }),
+    when([](Player& player, const CardBegun&) { tellAchievements(player); }),
     whenDid(Deeds::killedBoss,
             [](Player& player, const Deed&) {
               give(player, {points(Change::gongxun, kMeritOfABoss)});
