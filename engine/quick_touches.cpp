@@ -86,7 +86,9 @@ void leave() { series.last = 0; }
 void corrected() { series.latest.first = false; }
 
 void answered(Vec2 at) {
-  if (series.last > 0 && isSameSpot(series.latest.at, at)) series.last = series.counted = clock;
+  if (series.last == 0 || !isSameSpot(series.latest.at, at)) return;
+  series.last = series.counted = clock;
+  series.inVain = false;
 }
 
 void forget() {
