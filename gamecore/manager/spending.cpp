@@ -39,7 +39,7 @@ constexpr std::string_view kRepeatable = R"(
     family_job_reward_fetch family_mission_fetch family_red_packets_grab family_welfare_gift
     festival_activity_fetch festival_activity_kingcity_fetch game_box_fetch gonglue_fetch halloffame_fb_reward
     hefu_fetch hero_upgrade_activity_fetch hunt_depot_fetch hunt_depot_fetchall invest_plan_fetch
-    letter_accept_goods level_gift_fetch new_server_tehui_fetch offline_depot_fetch online_reward_fetch
+    letter_accept_goods new_server_tehui_fetch offline_depot_fetch online_reward_fetch
     open_achievement_fetch open_competition_fetch open_server_act2_reward open_skill_act_fetch
     org_activity_fetch pay_rebate_fetch pay_recommend_fetch race_award ranking_reward recharge_fangsong_fetch
     role2_account_related_reward role2_reward role_return_reward rune_mission_reward sanjie_tower_daily_reward
@@ -71,7 +71,7 @@ constexpr std::string_view kFree = R"(
     exchange_take family_auto_agree family_invite family_join_setting family_refuse family_refuse_f
     family_request family_set_realtime_talk fashion_load fashion_unload fmldepot_setting friend_add
     goods_divide goods_swap goods_tidy guanwei_load guanwei_unload hunt_depot_swap hunt_depot_tidy
-    map_change_map map_option mission_do mission_touch_set mount_down mount_up newcomer_skip
+    level_gift_fetch map_change_map map_option mission_do mission_touch_set mount_down mount_up newcomer_skip
     offline_hang_pick_setting role2_pkmodemodify role2_show_cloth role2_show_equip_ring role2_unbund_change
     system_config_change team_apply team_create team_invite team_refuse team_shield_request title_load_title
     title_unload_title)";
