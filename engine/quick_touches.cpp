@@ -64,11 +64,12 @@ bool begin(Vec2 at, const std::vector<Hit>& hits) {
   tap.steady &= !isButton || series.button.isSameButton(*button);
   series.last = clock;
   series.inVain = false;
+  const bool missed = series.button.meaning.caption.empty();  // the first tap hit no button
   bool counts = true;
   for (const Hit& hit : hits) {
     const bool waits = hit.ownTaps && std::ranges::count(series.hits, hit.window, &Hit::window) == 0;
     const bool isOther = std::ranges::none_of(series.hits, [&](const Hit& known) {
-      return known.window == hit.window && (hit.quick || known.isSameButton(hit));
+      return known.window == hit.window && (hit.quick || missed || known.isSameButton(hit));
     });
     series.inVain |= waits && !hit.quick;
     counts &= !waits && clock - hit.cameUp >= unread && !(isOther && clock - series.counted < unread);
