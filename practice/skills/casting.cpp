@@ -37,7 +37,7 @@ struct Rage {
   double points = 0;
 };
 
-/// It stays until the player logs out.
+/// Once summoned it follows for good, as heroes do, also after a lost line.
 struct SummonedPet {
   bool follows = false;
 };
@@ -323,7 +323,6 @@ const Answers casts = {
     }),
     when(addPet),
     whenLoggedIn([](Player& player) { player.kept<Rage>() = {}; }),
-    whenLoggingOut([](Player& player) { player.kept<SummonedPet>() = {}; }),
 };
 
 }  // namespace

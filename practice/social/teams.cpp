@@ -216,6 +216,8 @@ void returnToTeam(Player& player) {
   if (place.leads)
     for (Player* other : others) placeOf(*other).leads = false;
   place.leads = place.leads || others.empty();
+  // They have read that he left.
+  for (Player* other : others) other->send(m_team_member_update_toc{kNewMember, describeMember(player)});
   tellTeam(player, m_team_auto_list_toc{describeTeam(player)});
 }
 
