@@ -22,6 +22,7 @@
 #include "gamecore/util/chance.h"
 #include "gamecore/util/clock.h"
 #include "native/message_dispatcher.h"
+#include "practice/deeds.h"
 #include "practice/items.h"
 #include "practice/server.h"
 #include "tests/support/partner.h"
@@ -58,6 +59,8 @@ double addCharacter(practice::Server& server, const std::string& account, const 
   for (const auto& [typeId, num] : start.items)
     if (!practice::putInBag(character, practice::newItem(character, typeId, num)))
       throw std::invalid_argument(fmt::format("the bag has no room for item {}", typeId));
+  // The heroes' wings, mounts and fires open with idle stages that a veteran still has before him.
+  if (start.veteran) practice::setTotal(character, practice::Deeds::idleStage, 499);
   if (start.prepare) start.prepare(character);
   return character.role().base.role_id;
 }
