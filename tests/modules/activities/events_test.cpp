@@ -30,6 +30,7 @@
 #include "practice/hud/icons.h"
 #include "tests/modules/activities/steps.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -274,7 +275,7 @@ TEST_F(Events, RefiningNeverCostsMoreThanThePlayerAgreedTo) {
   press("确 定");
   forgetSent();
   press("点击炼制");
-  press("点击炼制");
+  player::tapAgain(player::boundsOf(*find("点击炼制")).center());
   EXPECT_EQ(sent<m_exp_lianzhi_fetch_tos>().size(), 1u);
   say(m_exp_lianzhi_info_toc{inSeconds(600), 2});
   press("点击炼制");

@@ -254,14 +254,12 @@ TEST_F(Played, WhoIsRevivedInTownDoesNotRunBackToTheFight) {
   EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
 }
 
-TEST_F(Played, AReconnectionEndsAutomaticFightingAndOneTouchResumesIt) {
+TEST_F(Played, AutomaticFightingGoesOnAfterALostLine) {
   enter({.level = 60});
   press(byKey("autoFightBtn"));
   ASSERT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
   cutAndReconnect();
-  EXPECT_FALSE(BattleModule::isAutoFight);
   forgetSent();
-  press(byKey("autoFightBtn"));
   EXPECT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
 }
 
