@@ -77,7 +77,8 @@ void SceneView::init() {
   onTouch({.began = [this](const Touch& touch) { return onTouchBegan(touch.location); },
            .moved = [this](const Touch& touch) { touchLocation_ = touch.location; },
            .ended = [this](const Touch&) { touchLocation_.reset(); },
-           .cancelled = [this](const Touch&) { touchLocation_.reset(); }});
+           .cancelled = [this](const Touch&) { touchLocation_.reset(); },
+           .anywhere = true});
   every(rested, [this] {
     if (const auto held = getCurrentTouchPosition()) leadOn(*held);
   });

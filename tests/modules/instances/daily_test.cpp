@@ -1,10 +1,13 @@
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/manager/grid.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements_manager.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
@@ -116,6 +119,17 @@ TEST_F(DailyPanel, ADoubleTouchPaysForOneMaterialInstance) {
   press("一键双倍");
   player::tapAgain(player::boundsOf(*find("一键双倍")).center());
   EXPECT_EQ(sent<m_copy_sweep_tos>().size(), 1u);
+}
+
+TEST_F(DailyPanel, ASecondTapOnTheWayInDoesNotReachTheGround) {
+  openTab(3);
+  const Vec2 button = player::boundsOf(*find("进入副本")).center();
+  touch(button);
+  pass(0.3);
+  player::tapAgain(button);
+  const MapCell before = ElementsManager::getMyPlayer().lastCell;
+  pass(2);
+  EXPECT_GT(getGridDistance(ElementsManager::getMyPlayer().lastCell, before), 3) << "he stands still";
 }
 
 TEST_F(DailyPanel, TheQuestionBeforeARerollNamesBoundIngots) {
