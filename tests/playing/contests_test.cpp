@@ -100,6 +100,9 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Contest{"worldBoss", "start 66 300", "stop 66", 66, strikeBoss, killBoss},
                     Contest{"nightBattle", "start 38 300", "stop 38", 38, killFoe},
                     Contest{"secretTrial", "start 9 300", "stop 9", 9, killFoe},
+                    Contest{"celebration", "start 27 300", "stop 27", 27, killFoe},
+                    Contest{"temple", "start 39 300", "stop 39", 39, killFoe},
+                    Contest{"demonLair", "start 30 300", "stop 30", 30, killFoe},
                     Contest{"gathering", "family-start 3 300", "skip 300", 36, bringChest}),
     [](const auto& contest) { return contest.param.name; });
 
