@@ -153,7 +153,7 @@ void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
   requireActivity(player, kRoyalSiege);
   MapCell cell{ask.tx, ask.ty};
   if (ask.type == kPaidEntry) {
-    require(!holdsPalace(player), "只有非守方成员可以使用");
+    require(!holdsPalace(player), "只有非守方成员可以使用，守方请走至尊皇城的宫门");
     pay(player, {anyGold(kPalaceFee)});
     cell = player.server.map(kRoyalPalace).near(cellOf(arrivalOn(kRoyalPalace)), 5);
   } else {
