@@ -1,6 +1,7 @@
 // What an NPC offers belongs to the place where he stands.
 #pragma once
 #include "gamecore/manager/panel_manager.h"
+#include "gamecore/ui/names.h"
 
 namespace ui {
 

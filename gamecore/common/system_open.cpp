@@ -8,6 +8,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/frames.h"
 #include "gamecore/ui/notices.h"
+#include "gamecore/ui/place.h"
 #include "gamecore/util/strings.h"
 
 namespace GameUtil {

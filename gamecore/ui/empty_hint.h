@@ -1,6 +1,7 @@
 // What a page says while there is nothing to show, so that it does not look broken.
 #pragma once
 #include "gamecore/ui/table_view.h"
+#include "gamecore/ui/text.h"
 
 namespace ui {
 

@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
+#include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"
