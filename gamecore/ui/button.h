@@ -91,8 +91,8 @@ Own<Button> newButton(const Text& caption);
 /// Without a picture it is an invisible touch area of the given size.
 Own<Button> newCustomButton(ButtonImages images, const Text& caption = {}, ButtonOptions = {});
 
-/// Takes a reward, with each tap the next one that has moved up. It glows while there is one, and is grey once
-/// it was taken.
+/// Takes a reward, with each tap the next one that has moved up. It glows while there is one, and is grey
+/// once it was taken.
 class ClaimButton : public Button {
  public:
   enum State { notYet, ready, taken };
