@@ -9,6 +9,7 @@
 #include "gamecore/ui/frames.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
+#include "gamecore/ui/sprite.h"
 #include "gamecore/util/strings.h"
 
 namespace GameUtil {
