@@ -61,10 +61,12 @@ bool begin(Vec2 at, const std::vector<Hit>& hits) {
   Tap& tap = series.latest;
   ++tap.number;
   tap.first = !again;
+  const bool missed = series.button.meaning.caption.empty();  // no tap has hit a button yet
+  if (missed && isButton && std::ranges::count(series.hits, button->window, &Hit::window) > 0)
+    series.button = *button;
   tap.steady &= !isButton || series.button.isSameButton(*button);
   series.last = clock;
   series.inVain = false;
-  const bool missed = series.button.meaning.caption.empty();  // the first tap hit no button
   bool counts = true;
   for (const Hit& hit : hits) {
     const bool waits = hit.ownTaps && std::ranges::count(series.hits, hit.window, &Hit::window) == 0;

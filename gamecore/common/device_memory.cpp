@@ -46,9 +46,6 @@ constexpr std::string_view autoRun = "autoRunMainMiss";
 void setQiPaoByKeys(int key) { setRoleText(bubbleKey(key), DateUtil::today()); }
 bool getQiPaoByKeys(int key) { return getRoleText(bubbleKey(key)) == DateUtil::today(); }
 
-void setRecycleSetInfor(std::string_view key, std::string_view value) { setRoleText(key, value); }
-std::string getRecycleSetInfor(std::string_view key) { return getRoleText(key); }
-
 void setAutoRunMainMission(bool on) { setRoleText(autoRun, on ? "true" : "false"); }
 bool getAutoRunMainMission() { return getRoleText(autoRun) == "true"; }
 

@@ -24,10 +24,6 @@ bool getQiPaoByKeys(int key);
 /// The player silenced the dialogs of this name for today.
 using ui::getDontShowAgain;
 
-/// The choices for recycling: "isSellGood" is "true" or "false", "qianghuaLevel" a number.
-void setRecycleSetInfor(std::string_view key, std::string_view value);
-std::string getRecycleSetInfor(std::string_view key);
-
 /// The main mission runs by itself.
 void setAutoRunMainMission(bool on);
 bool getAutoRunMainMission();

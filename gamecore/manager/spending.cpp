@@ -68,7 +68,8 @@ constexpr std::string_view kFree = R"(
 
     boss_notice_update clothespress_cfg clothespress_skin depot_swap depot_tidy equip_load equip_swap
     equip_unload exchange_cancel exchange_put exchange_refuse exchange_request exchange_set_money
-    exchange_take family_auto_agree family_invite family_join_setting family_refuse family_refuse_f
+    exchange_take family_auto_agree family_invite family_join_setting family_merge_refuse family_refuse
+    family_refuse_f
     family_request family_set_realtime_talk fashion_load fashion_unload fmldepot_setting friend_add
     goods_divide goods_swap goods_tidy guanwei_load guanwei_unload hunt_depot_swap hunt_depot_tidy
     level_gift_fetch map_change_map map_option mission_do mission_touch_set mount_down mount_up newcomer_skip

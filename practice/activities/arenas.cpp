@@ -72,6 +72,12 @@ struct GhoulHall {
 
 int ghoulBookFor(Player& player) { return 2110007 + 100 * player.category(); }  // a strong skill of the class
 
+/// Also while his client loads the map, or may still come back.
+bool staysIn(Map& hall, double role) {
+  const Player* player = hall.server.online(role);
+  return player ? player->instance == &hall : hall.awaited.contains(role);
+}
+
 void openGhoulHall(Map& map, int id) {
   constexpr int wait = 20;
   const auto refresh = static_cast<std::int32_t>(map.server.now()) + wait;
@@ -101,13 +107,13 @@ void openGhoulHall(Map& map, int id) {
   map.onSecond = [tell, release](Map& hall) {
     GhoulHall& state = hall.state<GhoulHall>();
     if (state.holder == 0 || hall.find(state.holder)) return void(state.secondsAway = 0);
-    if (hall.awaited.contains(state.holder) && ++state.secondsAway < kMinute) return;
+    if (staysIn(hall, state.holder) && ++state.secondsAway < kMinute) return;
     release(hall);
     tell(*hall.players.front());
   };
   map.onTimeUp = [](Map& hall) {
     const double holder = hall.state<GhoulHall>().holder;
-    if (!hall.find(holder) && !hall.awaited.contains(holder)) return;
+    if (!staysIn(hall, holder)) return;
     hall.server.visit(holder, [](Player& winner) {
       give(winner, {item(ghoulBookFor(winner))});
       winner.send(m_activity_ghoul_hall_gain_toc{2, ghoulBookFor(winner)});
@@ -211,6 +217,7 @@ void openTyrant(Map& map) {
   map.onMonsterDied = [](Monster&, Player& killer) {
     constexpr int lastBlow = 500;
     Server& server = killer.server;
+    if (activityEnd(server, kTyrant) == 0) return;  // all have been paid
     server.shared().kept<TyrantsDeath>().run = activityEnd(server, kTyrant);
     give(killer, {boundGold(lastBlow)});
     payTyrantFighters(server);
@@ -233,7 +240,8 @@ const Answers activityArenas = {
       if (opened.id == kTyrant) openTyrant(opened.map);
     }),
     when([](Player& player, const Wounded& blow) {
-      if (activityOf(player) == kTyrant) addScore(player, kTyrantContest, blow.damage);
+      if (activityOf(player) == kTyrant && activityEnd(player.server, kTyrant) != 0)
+        addScore(player, kTyrantContest, blow.damage);
     }),
     when([](Player& player, Attributes& sum) {
       if (sum.heroSeq == 0) sum.fight.amplify += tyrantBonusOf(player);

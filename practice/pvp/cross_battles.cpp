@@ -165,8 +165,8 @@ void startTrioMatch(Player& player) {
   for (const p_cross_4v4_member& member : myTrio(player).member_list)
     if (Player* mate = player.server.online(member.role_id); mate && mate != &player && isFreeToFight(*mate))
       mates.push_back(mate);
-  if (myTrio(player).team_type != kTrio) myTrio(player) = {};
   playTrioMatch(player, mates, endTrioMatch);
+  if (myTrio(player).team_type != kTrio) myTrio(player) = {};
   mates.push_back(&player);
   for (Player* fighter : mates) ++fighter->today<TrioMatches>().count;
 }

@@ -184,7 +184,10 @@ void playTrioMatch(Player& client, const std::vector<Player*>& mates,
 
   arena.onEnter = [](Player& fighter) {
     TrioMatch& match = fighter.map->state<TrioMatch>();
-    match.fightFrom = fighter.map->peaceUntil = fighter.server.now() + kCountdown;
+    const double now = fighter.server.now();
+    // Who comes back to a running match doesn't stop it.
+    if (match.fightFrom == 0 || now < match.fightFrom)
+      match.fightFrom = fighter.map->peaceUntil = now + kCountdown;
     fighter.send(match.roster);
   };
   arena.onSecond = playSecond;

@@ -191,7 +191,7 @@ class Cast {
   void strike(const Target& target) {
     if (target.monster) return strike(*target.monster);
     if (target.kind == kPlayer) return strike(*target.player);
-    if (const auto result = strikeHero(*target.player, target.id, player_, power()))
+    if (const auto result = strikeHero(*target.player, target.id, player_, player_.role().fight, power()))
       results_.push_back(*result);
   }
 

@@ -95,13 +95,14 @@ std::vector<p_attack_result> woundHeroes(Player& master, const Monster& monster,
   return results;
 }
 
-std::optional<p_attack_result> strikeHero(Player& master, double heroId, Player& by, int force) {
+std::optional<p_attack_result> strikeHero(Player& master, double heroId, Player& by,
+                                          const p_role_fight& attributes, int force) {
   auto& heroes = master.kept<Heroes>().list;
   const auto hero = std::ranges::find(heroes, heroId, [](auto& one) { return one.base.hero_id; });
   const std::optional<p_pos> pos = placeOfFollower(master, heroId);
   if (hero == heroes.end() || !pos || hasFallen(master, *hero)) return {};
   const int landed = force - rollArmour(*master.map, hero->fight, by.category());
-  const Blow blow = weigh(*master.map, by.role().fight, hero->fight, landed, /*betweenPlayers=*/true);
+  const Blow blow = weigh(*master.map, attributes, hero->fight, landed, /*betweenPlayers=*/true);
   return woundHero(master, *hero, *pos, blow.damage);
 }
 

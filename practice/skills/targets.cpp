@@ -67,7 +67,7 @@ p_attack_result land(Player& striker, const p_role_fight& attributes, const Targ
   Map& map = *striker.map;
   if (target.monster) return wound(*target.monster, striker, weigh(map, attributes, {}, force).damage, kLoss);
   if (target.kind == kHero)
-    return strikeHero(*target.player, target.id, striker, force).value_or(p_attack_result{});
+    return strikeHero(*target.player, target.id, striker, attributes, force).value_or(p_attack_result{});
   const p_role_fight& fight = target.player->role().fight;
   const int landed = force - rollArmour(map, fight, striker.category());
   const int damage =

@@ -18,8 +18,8 @@ struct Target {
 std::optional<Target> targetOn(Map&, std::uint8_t kind, double id);
 /// The error by which this one is spared, or 0.
 int whySpared(Player& striker, const Target&);
-/// All whom he may strike where `isReached` holds. Carts and others' pets are left out: they are struck only
-/// by aiming at them.
+/// All whom he may strike where `isReached` holds. Carts are left out: they are struck only by aiming at
+/// them.
 std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const p_pos&)>& isReached);
 
 /// A blow by the player, or by one of his who has other attributes. The force has passed a monster's armour,

@@ -64,10 +64,8 @@ void honourSender(Player& player) {
 /// Beside the attack of its buff, an honour gives the life that stands last in its text.
 void addHonour(Player& player, Attributes& sum) {
   if (sum.heroSeq != 0) return;
-  const auto& buffs = player.role().fight.buffs;
   for (const WorldRedPacketsRow& honour : gameconfig::world_red_packets) {
-    if (honour.buff_id == 0 || std::ranges::count(buffs, honour.buff_id, &p_actor_buf::buff_id) == 0)
-      continue;
+    if (honour.buff_id == 0 || !hasBuff(player, honour.buff_id)) continue;
     if (const auto numbers = gameconfig::numbers(honour.desc1); !numbers.empty())
       sum.add({.max_hp = static_cast<std::int32_t>(numbers.back())});
   }

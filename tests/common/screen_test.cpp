@@ -75,12 +75,11 @@ TEST_F(Screen, PlacesAndDirections) {
 TEST_F(Screen, WhatARoleChoseIsItsOwnAndEndsWithTheDay) {
   using namespace GameUtil;
   mainRole.role_id = 0;
-  setQiPaoByKeys(1), setRecycleSetInfor("isSellGood", "true");
+  setQiPaoByKeys(1);
   EXPECT_FALSE(getQiPaoByKeys(1)) << "nobody has logged in";
   for (const int role : {71, 72}) {
     mainRole.role_id = role;
-    EXPECT_EQ(getRecycleSetInfor("isSellGood"), "");
-    setRecycleSetInfor("isSellGood", "true");
+    EXPECT_FALSE(getQiPaoByKeys(1));
     setAutoRunMainMission(role == 72);
     EXPECT_EQ(getAutoRunMainMission(), role == 72);
     setQiPaoByKeys(1);
@@ -88,7 +87,7 @@ TEST_F(Screen, WhatARoleChoseIsItsOwnAndEndsWithTheDay) {
   EXPECT_TRUE(getQiPaoByKeys(1));
   GameGlobal.serverTime += 86400;
   EXPECT_FALSE(getQiPaoByKeys(1));
-  EXPECT_EQ(getRecycleSetInfor("isSellGood"), "true");
+  EXPECT_TRUE(getAutoRunMainMission());
 }
 
 // --- Ways to obtain ---

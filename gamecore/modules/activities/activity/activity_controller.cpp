@@ -6,18 +6,13 @@
 #include "gamecore/modules/activities/activity/activity_view.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
-#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/proto/race.h"
-#include "gamecore/ui/owner.h"
 
 namespace ActivityController {
 
 void m_activity_list_tos() { ProtoManager::send(::m_activity_list_tos{}); }
 
-void m_activity_join_tos(int id) {
-  const ::m_activity_join_tos ask{static_cast<std::int16_t>(id)};
-  Instances::askToLeave(ui::noWindow(), [ask] { ProtoManager::send(ask); });
-}
+void m_activity_join_tos(int id) { ProtoManager::send(::m_activity_join_tos{static_cast<std::int16_t>(id)}); }
 
 void m_activity_quit_tos() { ProtoManager::send(::m_activity_quit_tos{}); }
 

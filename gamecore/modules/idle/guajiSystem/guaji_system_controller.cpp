@@ -12,7 +12,6 @@
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/activities/commonTimingActivity/common_timing_activity_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system.h"
@@ -93,10 +92,7 @@ void leadToReceptionist() {
 }
 
 /// From an instance this leads to the city.
-void enterStages(bool introduced) {
-  Instances::askToLeave(ui::noWindow(),
-                        [introduced] { ProtoManager::send(m_auto_hang_fb_enter_tos{introduced}); });
-}
+void enterStages(bool introduced) { ProtoManager::send(m_auto_hang_fb_enter_tos{introduced}); }
 
 void onIdleButton(IdleButtonRequest request) {
   if (request == IdleButtonRequest::leaveCheckpoint) return quitCheckpoint();

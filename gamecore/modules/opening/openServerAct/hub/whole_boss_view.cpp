@@ -3,7 +3,6 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/monster_vo.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
 #include "gamecore/modules/opening/openServerAct/open_server_act_events.h"
