@@ -23,6 +23,7 @@
 #include "practice/rules.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
