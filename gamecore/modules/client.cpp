@@ -22,6 +22,7 @@
 #include "gamecore/modules/start/update/select_res.h"
 #include "gamecore/modules/start/update/update_view2.h"
 #include "gamecore/platform/device.h"
+#include "gamecore/scene/answer_sign.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/clock.h"
 #include "gamecore/util/heap.h"
@@ -68,6 +69,7 @@ void start(const Options& options) {
   LayerManager::createLayers();
   ui::start();
   startCommon();
+  startAnswerSign();
   installConnectionDialogs();
   connectDevice();
   chooseResources = options.chooseResources;

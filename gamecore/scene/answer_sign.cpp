@@ -1,6 +1,5 @@
-// A small turning wheel. While the server's answer is on its way it turns where the player has pressed
-// something, and in the middle between two maps; also where he taps in vain.
-#include "gamecore/common/feature.h"
+#include "gamecore/scene/answer_sign.h"
+
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -32,9 +31,6 @@ void showAnswerSign() {
   sign->setPosition(LayerManager::alertLayer->convertToNodeSpace(*place));
 }
 
-struct AnswerSign : Feature {
-  void init() override { TimerManager::addTimer("answerSign", showAnswerSign, 0.1); }
-};
-const FeatureOf<AnswerSign> registered{"scene"};
-
 }  // namespace
+
+void startAnswerSign() { TimerManager::addTimer("answerSign", showAnswerSign, 0.1); }

@@ -3,14 +3,16 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
 #include "gamecore/proto/seven.h"
+#include "native/message_dispatcher.h"
 #include "practice/server.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
-struct SlowLine : GameTest {
-  const Target wheel = byPicture("other/waiterqq.png");
+const Target wheel = byPicture("other/waiterqq.png");
 
+struct SlowLine : GameTest {
   SlowLine() {
     enter({.veteran = true});
     EXPECT_TRUE(server().command("slow 1500"));
@@ -44,6 +46,30 @@ TEST_F(SlowLine, AListIsNotCalledEmptyBeforeTheAnswer) {
   press("积分兑换");
   EXPECT_FALSE(sees("暂无记录"));
   EXPECT_TRUE(until([] { return sees("暂无记录"); }, 3));
+}
+
+TEST_F(GameTest, APressOnALoginScreenIsSeenToWaitToo) {
+  MessageDispatcher::getInstance().settings.isDebug = false;  // the title screen of players
+  launch();
+  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  press("我知道了");
+  ASSERT_TRUE(until([] { return sees("本地1服"); }));
+  press("登陆名称");
+  player::types("newcomer");
+  press("进入游戏");
+  ASSERT_TRUE(until([] { return !sees("本地1服") && sees("进入游戏"); }));
+  pass(2);
+  EXPECT_TRUE(server().command("stall"));
+  press("进入游戏");
+  pass(0.6);
+  EXPECT_TRUE(sees(wheel));
+  EXPECT_TRUE(until([] { return sees("返回登录"); }));
+  pass(0.2);
+  EXPECT_FALSE(sees(wheel));
+  EXPECT_TRUE(server().command("behave"));
+  press("重连");
+  press("进入游戏");
+  EXPECT_TRUE(until([] { return sees("正在加载资源"); }));
 }
 
 }  // namespace

@@ -184,6 +184,10 @@ TEST_F(LoginRoadTest, AnAnswerThatNeverComesEndsInAQuestion) {
   press("进入游戏");
   isAskedAfter15Seconds("the choice of a role");
   say(m_role_auth_toc{.role_infos = kRoles});
+  press("删除角色");
+  press("确 定");
+  isAskedAfter15Seconds("a deletion");
+  say(m_role_auth_toc{.role_infos = kRoles});
   press("进入游戏");
   say(chosen());
   for (int tenths = 0; tenths < 120 && enteredMap() == 0; ++tenths) pass(0.1);

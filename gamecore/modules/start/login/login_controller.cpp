@@ -201,8 +201,10 @@ void init() {
   on<m_role_gen_name_toc>([](const m_role_gen_name_toc& reply) {
     Dispatcher::dispatchEvent(EventType::ROLE_NAME_RECEIVED, reply.name);
   });
-  on<m_role_del_toc>(
-      [](const m_role_del_toc& reply) { Dispatcher::dispatchEvent(EventType::SYSTEM_DEL_ROLE, reply); });
+  on<m_role_del_toc>([](const m_role_del_toc& reply) {
+    NetManager::answered();
+    Dispatcher::dispatchEvent(EventType::SYSTEM_DEL_ROLE, reply);
+  });
   on<m_role_relogin_toc>([](const m_role_relogin_toc& reply) { Helper::errorHandler(reply.err_code); });
   on<m_qr_code_auth_toc>(takeScannedAccount);
   on<m_system_error_toc>(

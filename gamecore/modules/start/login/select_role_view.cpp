@@ -110,7 +110,7 @@ bool SelectRoleView::onTouchBegan(const Touch& touch) {
 
 /// The question names the character: while a slow server answers, the next one moves up and is selected.
 void SelectRoleView::askToDelete(const p_role_info& role) {
-  const auto erase = [id = role.role_id] { ProtoManager::send(m_role_del_tos{.role_id = id}, true); };
+  const auto erase = [id = role.role_id] { askToLetIn(m_role_del_tos{.role_id = id}); };
   const Markup whom = HtmlUtil::font(role.role_name, ui::color::yellow, 20) +
                       fmt::format("  {}  LV.{}\n", classOf(role), role.level);
   ui::createAlertView(
