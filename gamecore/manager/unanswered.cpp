@@ -23,7 +23,7 @@ struct Asked {
   engine::Vec2 place = {};
 
   bool isAnsweredBy(MessageKey reply) const {
-    // A refusal does not name its request. The server answers in order, so it means the oldest.
+    // A refusal does not name its request.
     return reply == m_common_error_toc::messageKey || (hasReply ? reply == key : reply.module == key.module);
   }
 };
@@ -50,6 +50,7 @@ void sent(MessageKey key, bool hasReply) {
 
 bool answered(MessageKey reply) {
   const auto isAnswered = [&](const Asked& one) { return one.isAnsweredBy(reply); };
+  // The oldest press comes first: much of what no press asks for, such as a step, is never answered.
   auto asked = std::ranges::find_if(open, [&](auto& one) { return isPressed(one) && isAnswered(one); });
   if (asked == open.end()) asked = std::ranges::find_if(open, isAnswered);
   if (asked == open.end()) return false;

@@ -3,6 +3,7 @@
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/mount.h"
+#include "gamecore/proto/move.h"
 #include "tests/manager/connection.h"
 
 namespace {
@@ -55,6 +56,13 @@ TEST_F(Unanswered, ASpotWaitsForItsAnswer) {
     answer();
     EXPECT_FALSE(waits());
   }
+}
+
+TEST_F(Unanswered, ARefusalMeansThePressAndNotTheStepBeforeIt) {
+  ProtoManager::send(m_move_walk_tos{});
+  openMail();
+  say(m_common_error_toc{});
+  EXPECT_FALSE(waits());
 }
 
 TEST_F(Unanswered, AMapThatIsOnItsWayIsTheAnswerToWhatWasPressedBefore) {
