@@ -40,7 +40,8 @@ int whySpared(Player& striker, const Target& target) {
   }
   Map& map = *striker.map;
   if (target.player == &striker || (target.kind != kPlayer && target.kind != kHero)) return kProtected;
-  if (map.cells.isSomeArea(target.pos.tx, target.pos.ty, MapArea::safe)) return kInSafeArea;
+  for (const p_pos& pos : {striker.role().pos.pos, target.pos})
+    if (map.cells.isSomeArea(pos.tx, pos.ty, MapArea::safe)) return kInSafeArea;
   if (map.server.now() < map.peaceUntil) return kProtected;
   if (target.kind == kPlayer && hasBuff(*target.player, InnateSkill::stealth)) return kProtected;
   return whySpared(striker, *target.player);

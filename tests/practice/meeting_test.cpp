@@ -20,6 +20,7 @@
 #include "practice/pvp/pk.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
+#include "practice/skills/targets.h"
 #include "practice/social/friends.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
@@ -269,6 +270,20 @@ TEST_F(InTheMine, AMinerGoesHomeAfterHisHalfHourAlsoWhenHisOwnerIsAway) {
   ASSERT_EQ(runCommand(server, "skip 1800"), "");
   other.pass(1.5);
   EXPECT_THAT(other.ask<m_common_error_toc>(m_mirror_mining_rob_tos{miner}).error_str, Not(IsEmpty()));
+}
+
+TEST_F(Meeting, NobodyStrikesIntoSafeGroundOrOutOfIt) {
+  constexpr int everybody = 1;
+  const p_pos outside = player.role().pos.pos, inside = arrivalOn(camp, {});
+  ASSERT_TRUE(player.map->cells.isSomeArea(inside.tx, inside.ty, MapArea::safe));
+  player.role().base.pk_mode = everybody;
+  const auto isSpared = [&](const p_pos& mine, const p_pos& his) {
+    player.role().pos.pos = mine, friendly.role().pos.pos = his;
+    return whySpared(player, targetOn(*player.map, kPlayer, friendly.id()).value()) != 0;
+  };
+  EXPECT_FALSE(isSpared(outside, outside));
+  EXPECT_TRUE(isSpared(outside, inside));
+  EXPECT_TRUE(isSpared(inside, outside));
 }
 
 TEST_F(Meeting, AUniqueTitlePassesOn) {
