@@ -20,7 +20,28 @@ struct FireWalls {
   std::map<std::int32_t, p_map_trap> burning;
 };
 
-void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, bool last) {
+/// Everybody sees what ails the monster.
+void mark(Map& map, Monster& monster, int buffId, int buffType, int seconds) {
+  auto& buffs = monster.info.state_buffs;
+  std::erase_if(buffs, [=](const p_actor_buf& buff) { return buff.buff_id == buffId; });
+  buffs.push_back({.buff_id = buffId,
+                   .buff_type = buffType,
+                   .end_time = static_cast<std::int32_t>(map.server.now()) + seconds});
+  map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = monster.info.monsterid,
+                                                  .monster_info = monster.info});
+  map.after(seconds, [id = monster.info.monsterid, buffId](Map& map) {
+    Monster* marked = map.monster(id);
+    // Whoever has been struck again meanwhile keeps the later mark.
+    const auto isOver = [&](const p_actor_buf& buff) {
+      return buff.buff_id == buffId && buff.end_time <= map.server.now();
+    };
+    if (marked && std::erase_if(marked->info.state_buffs, isOver) > 0)
+      map.tell(m_map_actor_change_toc{
+          .actor_type = kMonster, .actor_id = static_cast<double>(id), .del_buffs = {buffId}});
+  });
+}
+
+void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage) {
   Monster* monster = map.monster(monsterId);
   if (!monster) return;
   Player* by = map.find(roleId);
@@ -28,10 +49,6 @@ void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage, 
   const auto hp = static_cast<std::int32_t>(std::min<double>(monster->info.hp, INT32_MAX));
   m_map_actor_change_toc change{.actor_type = kMonster, .actor_id = static_cast<double>(monsterId)};
   if (hp == monster->info.hp) change.changes = {{kHealthChange, hp}};
-  if (last) {
-    change.del_buffs = {kPoisonBuff};
-    std::erase_if(monster->info.state_buffs, [](auto& buff) { return buff.buff_id == kPoisonBuff; });
-  }
   map.tell(change);
   if (!by) return;
   by->send(m_fight_buff_effect_toc{.actor_id = change.actor_id,
@@ -55,17 +72,6 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
     if (by->map == &map) endIfSpent(*by, target, kBurning);
 }
 
-/// Everybody sees what ails the monster.
-void mark(Map& map, Monster& monster, int buffId, int buffType, int seconds) {
-  auto& buffs = monster.info.state_buffs;
-  std::erase_if(buffs, [=](const p_actor_buf& buff) { return buff.buff_id == buffId; });
-  buffs.push_back({.buff_id = buffId,
-                   .buff_type = buffType,
-                   .end_time = static_cast<std::int32_t>(map.server.now()) + seconds});
-  map.tell(m_map_update_actor_mapinfo_monster_toc{.actor_id = monster.info.monsterid,
-                                                  .monster_info = monster.info});
-}
-
 const Answers lastingEffects = {
     when([](Player&, Arriving& arriving) {
       for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning)
@@ -80,13 +86,6 @@ bool hold(Map& map, Monster& monster, int buffId) {
   const BuffVoRow& buff = found(gameconfig::buffVO[buffId]);
   monster.wait = std::max(monster.wait, buff.duration / (buff.buff_type == kHeldType ? 1.0 : 2.0));
   mark(map, monster, buffId, buff.buff_type, buff.duration);
-  map.after(buff.duration, [id = monster.info.monsterid, buffId](Map& map) {
-    Monster* released = map.monster(id);
-    if (released &&
-        std::erase_if(released->info.state_buffs, [=](auto& buff) { return buff.buff_id == buffId; }))
-      map.tell(m_map_actor_change_toc{
-          .actor_type = kMonster, .actor_id = static_cast<double>(id), .del_buffs = {buffId}});
-  });
   return true;
 }
 
@@ -104,9 +103,7 @@ void poison(Map& map, Monster& monster, Player& by, int damageASecond) {
   mark(map, monster, kPoisonBuff, kPoisonType, kPoisonSeconds);
   const std::int32_t id = monster.info.monsterid;
   for (int second = 1; second <= kPoisonSeconds; second++)
-    map.after(second, [=, role = by.id()](Map& map) {
-      poisonStrikes(map, id, role, damageASecond, second == kPoisonSeconds);
-    });
+    map.after(second, [=, role = by.id()](Map& map) { poisonStrikes(map, id, role, damageASecond); });
 }
 
 void layFireWall(Map& map, Player& by, MapCell middle, int damageASecond) {

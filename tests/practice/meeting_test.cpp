@@ -19,6 +19,7 @@
 #include "practice/items/loot.h"
 #include "practice/pvp/pk.h"
 #include "practice/rules.h"
+#include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
 #include "practice/skills/targets.h"
 #include "practice/social/friends.h"
@@ -284,6 +285,25 @@ TEST_F(Meeting, NobodyStrikesIntoSafeGroundOrOutOfIt) {
   EXPECT_FALSE(isSpared(outside, outside));
   EXPECT_TRUE(isSpared(outside, inside));
   EXPECT_TRUE(isSpared(inside, outside));
+}
+
+TEST_F(Meeting, AMonsterThatIsStruckAgainIsSeenToSufferLonger) {
+  Monster& monster = *player.map->spawn(player.map->monsters.front().info.typeid_, {field, field}, false);
+  monster.info.hp = monster.info.max_hp = 1e9;
+  const auto marks = [&](double seconds) {
+    client.pass(seconds);
+    return std::ssize(monster.info.state_buffs);
+  };
+  const auto strikeAll = [&] {
+    hold(*player.map, monster, kTerror);
+    poison(*player.map, monster, player, 1);
+  };
+  strikeAll();
+  EXPECT_EQ(marks(2), 2);
+  strikeAll();
+  EXPECT_EQ(marks(2), 2);
+  EXPECT_EQ(marks(2), 1);
+  EXPECT_EQ(marks(2), 0);
 }
 
 TEST_F(Meeting, AUniqueTitlePassesOn) {
