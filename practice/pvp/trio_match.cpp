@@ -83,6 +83,14 @@ std::vector<Player*> standingOf(Map& arena, std::uint8_t side) {
   return standing;
 }
 
+/// Who is still loading the arena, or has lost his line there, fights on.
+bool isBeaten(Map& arena, std::uint8_t side) {
+  bool stands = !standingOf(arena, side).empty();
+  arena.visitAll(
+      [&](Player& one) { stands = stands || (one.role().fight.hp > 0 && sideOf(arena, one.id()) == side); });
+  return !stands;
+}
+
 /// Null when that one has left.
 Player* oppositeOf(Map& arena, Player& fighter) {
   const auto& roster = arena.state<TrioMatch>().roster.role_list;
@@ -147,8 +155,8 @@ void knockOut(Player& fallen) {
       if (Player* body = map.find(id)) body->isCompanion() ? sendBack(*body) : body->leaveMap();
     });
   }
-  if (standingOf(arena, kAwaySide).empty()) decideMatch(arena, TrioResult::won);
-  if (standingOf(arena, kHomeSide).empty()) decideMatch(arena, TrioResult::lost);
+  if (isBeaten(arena, kAwaySide)) decideMatch(arena, TrioResult::won);
+  if (isBeaten(arena, kHomeSide)) decideMatch(arena, TrioResult::lost);
 }
 
 bool isInTrioMatch(Player& player) { return player.instance && player.instance->id == kTrioArena; }
@@ -203,7 +211,7 @@ void leaveTrioMatch(Player& player) {
   Map& arena = *player.instance;
   if (const auto decided = arena.state<TrioMatch>().decided) decided(player, TrioResult::lost);
   sendBack(player);
-  if (standingOf(arena, kHomeSide).empty()) decideMatch(arena, TrioResult::lost);
+  if (isBeaten(arena, kHomeSide)) decideMatch(arena, TrioResult::lost);
 }
 
 }  // namespace practice

@@ -18,6 +18,7 @@
 #include "practice/fight.h"
 #include "practice/items/loot.h"
 #include "practice/pvp/pk.h"
+#include "practice/pvp/trio_match.h"
 #include "practice/rules.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
@@ -304,6 +305,24 @@ TEST_F(Meeting, AMonsterThatIsStruckAgainIsSeenToSufferLonger) {
   EXPECT_EQ(marks(2), 2);
   EXPECT_EQ(marks(2), 1);
   EXPECT_EQ(marks(2), 0);
+}
+
+/// The others have been let into the arena, and their clients still load it.
+TEST_F(Meeting, WhoLeavesAMatchLosesItForHimselfAlone) {
+  Client last{server};
+  Player& third = last.play({.veteran = true, .name = "沈长歌"}, "last");
+  static std::map<double, TrioResult> decided;
+  decided.clear();
+  playTrioMatch(player, {&friendly, &third},
+                [](Player& fighter, TrioResult result) { decided[fighter.id()] = result; });
+  client.enter();
+  leaveTrioMatch(player);
+  client.pass(1);
+  EXPECT_THAT(decided, ElementsAre(std::pair(player.id(), TrioResult::lost)));
+  other.enter();
+  leaveTrioMatch(friendly);
+  leaveTrioMatch(third);
+  EXPECT_EQ(decided.size(), 3u);
 }
 
 TEST_F(Meeting, AUniqueTitlePassesOn) {
