@@ -48,9 +48,6 @@ struct ActivityHall : GameTest {
       fightUntil([killed, before = killed()] { return killed() > before; });
     };
   }
-  std::function<void()> killAll() {
-    return [this] { fightUntil([this] { return onServer().map->monstersAlive() == 0; }); };
-  }
   std::function<double()> gained(int item) {
     return [this, item] { return practice::total(onServer(), gainedItem, item); };
   }
@@ -82,6 +79,10 @@ struct ActivityHall : GameTest {
     talkTo(*this, 920001001);
     press("进入下一层");
     arriveOn(*this, 920002);
+  }
+  void stormThePalace() {
+    fightUntil([this] { return onServer().map->monstersAlive() == 0; });
+    moveTo(*this, kCity, {80, 70});  // the palace stands on open ground, which one leaves as one likes
   }
   void walkTheMaze() {
     constexpr MapCell corners[] = {{12, 15}, {62, 16}, {63, 54}, {14, 53}};
@@ -134,7 +135,7 @@ TEST_F(ActivityHall, EveryRowIsPlayedToItsRewardAndBack) {
       {{38}, "进入活动", 840001, killOne(), gained(22800101)},
       {{9}, "进入活动", 65001, killOne(), letters()},
       {{39}, "进入活动", 780002, killOne(), gained(1261334)},
-      {{57}, "进 入", 105320, killAll(), letters()},
+      {{57}, "进入皇宫", 105320, [this] { stormThePalace(); }, letters()},
       {{66}, "进入活动", 830001, fightFor("世界BOSS已被击杀"), boundGold()},
   };
   std::set<int> played;
