@@ -28,6 +28,7 @@ constexpr Pair otherWords[] = {
 constexpr Pair pages[] = {
     {"矿洞使者", "雇佣矿工"},      // who work there
     {"攻城", "皇城"},              // the way into the besieged palace
+    {"皇城争霸", "皇宫守卫"},      // he lets both sides in
     {"像", "膜拜城主"},            // all statues are worshipped in one window
     {"皇陵", "跨服boss"},          // who wait in the tomb
     {"水晶", "金币副本"},          // crystals are gathered there
