@@ -26,6 +26,7 @@ int playersDoing = 0;
 struct {
   Tap latest;
   Hit button;                    // that the first one hit
+  std::vector<Hit> missed;       // by a little, where that one hit no button
   std::vector<Hit> hits;         // of the latest that counted
   double last = 0, counted = 0;  // when the latest came, and the latest that counted
   bool inVain = false;
@@ -50,20 +51,22 @@ Hit hitOf(Node& node, const TouchListener& listener, Vec2 at) {
   return hit;
 }
 
-bool begin(Vec2 at, const std::vector<Hit>& hits) {
-  const bool again = clock - series.last < alone && isSameSpot(series.latest.at, at);
+bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed) {
   const auto button = std::ranges::find_if(hits, [](const Hit& hit) { return !hit.meaning.caption.empty(); });
   const bool isButton = button != hits.end();
+  const bool wasMissed = isButton && std::ranges::any_of(series.missed, [&](const Hit& known) {
+                           return known.window == button->window &&
+                                  (known.listener == button->listener || known.isSameButton(*button));
+                         });
+  const bool again = clock - series.last < alone && isSameSpot(series.latest.at, at) && !wasMissed;
   if (!again)
     series = {.latest = {.at = at, .number = series.latest.number, .steady = true},
               .button = isButton ? *button : Hit{},
+              .missed = isButton ? std::vector<Hit>{} : missed,
               .hits = hits};
   Tap& tap = series.latest;
   ++tap.number;
   tap.first = !again;
-  const bool missed = series.button.meaning.caption.empty();  // no tap has hit a button yet
-  if (missed && isButton && std::ranges::count(series.hits, button->window, &Hit::window) > 0)
-    series.button = *button;
   tap.steady &= !isButton || series.button.isSameButton(*button);
   series.last = clock;
   series.inVain = false;
@@ -71,12 +74,15 @@ bool begin(Vec2 at, const std::vector<Hit>& hits) {
   for (const Hit& hit : hits) {
     const bool waits = hit.ownTaps && std::ranges::count(series.hits, hit.window, &Hit::window) == 0;
     const bool isOther = std::ranges::none_of(series.hits, [&](const Hit& known) {
-      return known.window == hit.window && (hit.quick || missed || known.isSameButton(hit));
+      return known.window == hit.window && (hit.quick || known.isSameButton(hit));
     });
     series.inVain |= waits && !hit.quick;
     counts &= !waits && clock - hit.cameUp >= unread && !(isOther && clock - series.counted < unread);
   }
-  if (counts) series.counted = clock, series.hits = hits;
+  if (counts)
+    series.counted = clock, series.hits = hits;
+  else
+    series.missed.clear();
   return counts;
 }
 

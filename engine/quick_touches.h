@@ -30,8 +30,9 @@ struct Tap {
   bool steady = false;  // no other button has been hit since the first
 };
 
-/// A touch begins at a point and reaches these, front to back. False: it does not count.
-bool begin(Vec2 at, const std::vector<Hit>& hits);
+/// A touch begins at a point and reaches these, front to back. False: it does not count. A button that it has
+/// just `missed` begins a new series.
+bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed);
 /// The touch that began last.
 const Tap& latest();
 

@@ -246,17 +246,31 @@ TouchListeners Stage::listenersAt(Vec2 at) {
 
 namespace {
 
-/// What a touch reaches, down to what keeps it.
-std::vector<quickTouches::Hit> hitsAt(Vec2 at, const TouchListeners& listeners) {
-  std::vector<quickTouches::Hit> hits;
+bool isNear(const Node& node, Vec2 at) {
+  const Vec2 own = node.convertToNodeSpace(at);
+  const Size size = node.getContentSize();
+  return quickTouches::isSameSpot(at, node.convertToWorldSpace({std::clamp(own.x, 0.0f, size.width),
+                                                                std::clamp(own.y, 0.0f, size.height)}));
+}
+
+struct Reached {
+  std::vector<quickTouches::Hit> hits, missed;
+};
+
+/// What a touch reaches, down to what keeps it, and what it may have missed narrowly.
+Reached reachedAt(Vec2 at, const TouchListeners& listeners) {
+  Reached reached;
   for (const auto& [node, listener] : listeners) {
     if (!node || !listener->enabled || !listener->began) continue;
-    const bool within = node->containsWorldPoint(at);
-    if (!within && !listener->anywhere) continue;
-    hits.push_back(quickTouches::hitOf(*node, *listener, at));
+    const bool within = node->containsWorldPoint(at), reaches = within || listener->anywhere;
+    const bool isClose = listener->meaning && isNear(*node, at);
+    if (!reaches && !isClose) continue;
+    const quickTouches::Hit hit = quickTouches::hitOf(*node, *listener, at);
+    if (reaches) reached.hits.push_back(hit);
+    if (isClose) reached.missed.push_back(hit);
     if (within && listener->swallow) break;
   }
-  return hits;
+  return reached;
 }
 
 }  // namespace
@@ -264,8 +278,8 @@ std::vector<quickTouches::Hit> hitsAt(Vec2 at, const TouchListeners& listeners) 
 void Stage::touchBegan(Vec2 at, int id) {
   touchCancelled(id);
   const TouchListeners listeners = listenersAt(at);
-  const std::vector<quickTouches::Hit> hits = hitsAt(at, listeners);
-  const bool counts = quickTouches::begin(at, hits);
+  const auto [hits, missed] = reachedAt(at, listeners);
+  const bool counts = quickTouches::begin(at, hits, missed);
   const quickTouches::OwnDoing own;
 
   touches.push_back(std::make_unique<Claimed>(Claimed{{id, at, at, at}, {}}));

@@ -55,6 +55,30 @@ TEST_F(QuickTouches, CountOnWhatStaysTheSame) {
   EXPECT_EQ(twoTaps(0.1f, [] { showTip("购买成功"); }), 2);
 }
 
+TEST_F(QuickTouches, AMissIsNoTapOnTheButtonBesideIt) {
+  const auto panel = window();
+  button(panel, "购 买")->onClick([&] {
+    ++clicks;
+    EXPECT_TRUE(engine::quickTouches::latest().first) << "it may spend";
+  });
+  for (const float seconds : {0.1f, 0.9f}) {
+    tap(spot + Vec2{0, 40});
+    EXPECT_EQ(clicks, 0);
+    pass(seconds);
+    tapAgain(spot);
+    EXPECT_EQ(std::exchange(clicks, 0), 1);
+  }
+
+  engine::quickTouches::forget();
+  const auto question =
+      addChild(*LayerManager::windowLayer, make<BaseLayer>(Touches::swallowed, Size{1280, 720}));
+  button(question, "确 定");
+  tapAgain(spot + Vec2{0, 40});
+  pass(0.5f);
+  tapAgain(spot);
+  EXPECT_FALSE(engine::quickTouches::latest().first) << "the finger was there before the question";
+}
+
 TEST_F(QuickTouches, DoNotHitWhatLayUnderAWindowThatTheyClosed) {
   auto panel = window();
   const auto press = button(panel, "购 买");
