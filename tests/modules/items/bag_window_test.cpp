@@ -1,5 +1,6 @@
 // The bag window, and the windows that it leads to: recycling, orbs and repair.
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
@@ -216,6 +217,21 @@ TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
   raise(EventType::MAKE_ROOM_IN_BAG);
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u) << "the answer is still to come";
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
+}
+
+TEST_F(Recycling, APieceIsAskedForAgainOnlyWhenTheAnswerWasLost) {
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  pickUp(staffs(2));
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  say(m_equip_recycle_do_toc{.is_full = true, .is_auto = true});  // the player is asked what to do with them
+  pickUp({inBagCell(3, mageStaff)});
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  raise(EventType::GAME_NET_DISCONNECT);
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  const auto requests = sent<m_equip_recycle_do_tos>();
+  ASSERT_EQ(requests.size(), 3u);
+  EXPECT_THAT(requests[1].equipids, ElementsAre(3));
+  EXPECT_THAT(requests[2].equipids, ElementsAre(3));
 }
 
 TEST_F(Recycling, WhatWasBoughtWhenTheLineWasLostIsNoLoot) {

@@ -1,6 +1,7 @@
 // An evening with the bag, against the practice server.
 #include "gamecore/common/travel.h"
 #include "gamecore/manager/core_events.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
@@ -9,7 +10,9 @@
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/modules/items/depot/depot_model.h"
 #include "gamecore/modules/items/fashion/role_fashion_model.h"
+#include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/skills/skill/skill_model.h"
+#include "gamecore/proto/equip.h"
 #include "gamecore/stores/role_model.h"
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
@@ -222,6 +225,23 @@ TEST_F(PlayedItems, AGiftThatThePlayerKeepsIsNotOfferedAfterEachLostLine) {
   pass(2);
   EXPECT_EQ(owned(choiceOfTwelfthGrade), 1);
   EXPECT_FALSE(sees("获得道具"));
+}
+
+TEST_F(PlayedItems, LootThatAFullBagWasRecyclingWhenTheLineBrokeIsRecycledAfterTheReturn) {
+  server().command("vip 8");
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  pass(1);
+  practice::Player& player = onServer();
+  silence<m_equip_recycle_do_tos>();
+  practice::giveLoot(player, {practice::item(mageStaff, practice::freePlaces(player))});
+  ASSERT_TRUE(until([this] { return !sent<m_equip_recycle_do_tos>().empty(); }));
+  server().command("cut");
+  pass(0.5);
+  silence<m_equip_recycle_do_tos>(false);
+  NetManager::startreconnect();
+  EXPECT_TRUE(until([] { return owned(mageStaff) == 1; })) << "the player's own stays";
+  pass(5);
+  EXPECT_EQ(owned(mageStaff), 1);
 }
 
 TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {

@@ -64,7 +64,9 @@ class BagFeature : public Feature {
 
   void followGoods() {
     on<m_goods_inbag_list_toc>([](const m_goods_inbag_list_toc& list) {
-      if (list.bagid == bagId) updateList(list.goods, {.isFill = true, .isComplete = true});
+      if (list.bagid != bagId) return;
+      updateList(list.goods, {.isFill = true, .isComplete = true});
+      if (BagModel::getInstance().isBagFull()) RecycleController::recycleLoot();
     });
     on<m_goods_update_toc>([](const m_goods_update_toc& push) {
       constexpr int pickedUp = 1;
@@ -129,6 +131,7 @@ class BagFeature : public Feature {
       if (full) TimerManager::addTimeOut(recycleIfStillFull, 0);
     }));
     listen(EventType::MAKE_ROOM_IN_BAG, RecycleController::recycleLoot);
+    listen(EventType::GAME_NET_DISCONNECT, [] { RecycleModel::getInstance().asked.clear(); });
   }
 
   void handleRepair() {

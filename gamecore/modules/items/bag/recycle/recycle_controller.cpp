@@ -30,6 +30,8 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
   const auto request = std::exchange(automatic ? recycle.automatic : recycle.byHand, std::nullopt);
   if (reply.is_full) {
     if (!request) return;
+    if (automatic)
+      for (const int id : request->ids) recycle.loot.erase(id);  // the player decides
     const auto ask = [ids = request->ids] {
       const auto force = [ids] { BagController::sendEquipsHandler(ids, {.force = true}); };
       return ui::createAlertView(
@@ -48,10 +50,12 @@ void RecycleController::recycleLoot() {
   if (myRole.super_vip_level < automaticFromVip ||
       SettingModel::getInstance().getSetting(automaticSetting) == 0)
     return;
-  auto& loot = RecycleModel::getInstance().loot;
+  RecycleModel& recycle = RecycleModel::getInstance();
   std::vector<std::int32_t> ids;
   for (const GoodsPtr& goods : RecycleModel::uselessEquipment())
-    if (goods->itemConfig->gradeNeed <= 0 && loot.erase(goods->id) > 0) ids.push_back(goods->id);
+    if (goods->itemConfig->gradeNeed <= 0 && recycle.loot.contains(goods->id) &&
+        recycle.asked.insert(goods->id).second)
+      ids.push_back(goods->id);
   if (ids.empty()) return;
   BagController::sendEquipsHandler(std::move(ids), {.automatic = true});
   ui::showTip(

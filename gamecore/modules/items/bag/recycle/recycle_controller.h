@@ -10,7 +10,7 @@ inline constexpr std::string_view automaticSetting = "zidonghuishou";
 inline constexpr int automaticFromVip = 8;
 
 void answered(const m_equip_recycle_do_toc& reply);
-/// If the player has switched it on. Each piece is asked for once.
+/// If the player has switched it on. Each piece is asked for once on a connection.
 void recycleLoot();
 
 }  // namespace RecycleController

@@ -30,4 +30,6 @@ struct RecycleModel : BaseModel<RecycleModel> {
   // Item ids: what came into the bag as loot since the login and has stayed there. Everything else is the
   // player's own, which only he recycles.
   std::unordered_set<int> loot;
+  // Of the loot, what a full bag has asked for on this connection.
+  std::unordered_set<int> asked;
 };
