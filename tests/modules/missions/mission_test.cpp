@@ -5,15 +5,18 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/guajiSystem/guaji_system_events.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/modules/social/social/social_model.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/fight.h"
 #include "gamecore/proto/hero2_notice.h"
 #include "gamecore/proto/map.h"
@@ -370,17 +373,40 @@ TEST_F(Missions, AWalkThatWasCalledOffInTheIdleMapIsForgotten) {
   }
 }
 
-TEST_F(Missions, ADailyEntryLeavesTheIdleMapFirst) {
-  goIdle();
-  p_daily_mission& mining = DailyFBModel::getInstance().wakuangMission;
-  mining = {.id = 6666001, .status = STATUS_ACCEPT, .remain_times = 1, .listener_args = {3, 10}};
-  Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
-  EXPECT_FALSE(sees("日常·"));
-  mining.status = STATUS_INDO;
-  Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
+TEST_F(Missions, ADailyErrandLeavesTheIdleFarmFirst) {
   silence(false);
-  press("日常·挖矿(3/10)");
-  EXPECT_TRUE(until(isOnItsWay, 5));
+  server().command("level 75");
+  pass(5);  // the new level's popups
+  const auto goOnFromTracker = [this] { press("日常·挖矿(3/10)"); };
+  const auto goOnFromPanel = [this] {
+    open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 5});
+    press("继续任务");
+  };
+  const auto goOnFromBoth = [&] {
+    goOnFromTracker();
+    goOnFromPanel();
+  };
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"behave", goOnFromTracker}, {"slow 1500", goOnFromTracker}, {"die", goOnFromTracker},
+      {"behave", goOnFromPanel},   {"slow 1500", goOnFromBoth},
+  };
+  p_daily_mission& mining = DailyFBModel::getInstance().wakuangMission;
+  for (const auto& [circumstance, goOn] : cases) {
+    ProtoManager::send(m_auto_hang_fb_enter_tos{1});
+    ASSERT_TRUE(until(MissionModel::isInGuaJiMap));
+    pass(2);
+    mining = {.id = 6666001, .status = STATUS_ACCEPT, .remain_times = 1, .listener_args = {3, 10}};
+    Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
+    EXPECT_FALSE(sees("日常·"));
+    mining.status = STATUS_INDO;
+    Dispatcher::dispatchEvent(EventType::MISSION_LIST_UPDATE, MissionListChange::daily);
+    server().command(circumstance);
+    goOn();
+    EXPECT_TRUE(until([] { return !MissionModel::isInGuaJiMap() && isOnItsWay(); }, 15)) << circumstance;
+    pass(4);
+    EXPECT_TRUE(isOnItsWay() || GameGlobal.map.mapId == DailyFBModel::mineMap) << circumstance;
+    server().command("behave");
+  }
 }
 
 TEST_F(Missions, TheNewcomerLockEndsByThePushACutLineOrInTime) {

@@ -3,43 +3,15 @@
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/common/travel_events.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
-#include "gamecore/modules/missions/mission/mission_model.h"
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
-#include "gamecore/proto/auto_hang.h"
-#include "gamecore/scene/combat/auto_fight.h"
-#include "gamecore/scene/combat/journey.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
 #include "gamecore/ui/value_line.h"
-
-namespace {
-
-constexpr MapCell miningSpot = {22, 72};
-
-void startFighting() {
-  if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-}
-
-void openMutantBosses() { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); }
-
-void walkToGoal(const DailyMissionRow& row) {
-  if (row.group_id == DailyFBModel::bounty) return openMutantBosses();
-  const bool mining = row.group_id == DailyFBModel::mining;
-  if (GameGlobal.map.mapId == (mining ? DailyFBModel::mineMap : row.task_target)) {
-    ui::showTip("当前已在目标地图");
-    return startFighting();
-  }
-  if (!mining) return GameUtil::findRandMonsterAndAttack(row.task_target);
-  SkillModule::mapMove(
-      {.mapId = DailyFBModel::mineMap, .to = miningSpot, .onArrive = startFighting, .distance = 2});
-}
-
-}  // namespace
 
 DailyPage::DailyPage(std::string_view system, const Text& goalCaption, const Text& rewardCaption)
     : BaseLayer(ui::Touches::ignored, pageSize) {
@@ -101,7 +73,7 @@ void DailyPage::carryToGoal(const p_daily_mission& mission) {
   if (row.group_id == DailyFBModel::star)
     GameUtil::carryToMonsterRandom(row.task_target);
   else if (row.group_id == DailyFBModel::bounty)
-    openMutantBosses();
+    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_BOSSFB_VIEW, {.index = 4});
   else
     EnterMapController::enterMap(row.map_id);
 }
@@ -109,18 +81,8 @@ void DailyPage::carryToGoal(const p_daily_mission& mission) {
 bool DailyPage::checkPlace(int npcId, const p_daily_mission* mission) {
   if (GameUtil::checkNPCNearMyself(npcId)) return true;
   closePanel();
-  const DailyMissionRow* running =
-      mission && mission->status == DailyStatus::running ? gameconfig::daily_mission[mission->id] : nullptr;
-  if (GameUtil::isCopyFBMap() || GameUtil::isDuelMap()) {
-    ui::showTip("副本地图内，无法操作");
-  } else if (!running) {
-    GameUtil::findNpcAndOpen(npcId);
-  } else if (MissionModel::isInGuaJiMap()) {
-    MissionModel::getInstance().setReturnCityCallBack([running] { walkToGoal(*running); });
-    ProtoManager::send(m_auto_hang_fb_quit_tos{});
-  } else {
-    walkToGoal(*running);
-  }
+  const bool running = mission && mission->status == DailyStatus::running;
+  MissionController::followDaily(npcId, running ? mission->id : 0);
   return false;
 }
 

@@ -15,7 +15,7 @@ using namespace MissionConstant;
 namespace DailyMissionEntries {
 namespace {
 
-MissionPtr newEntry(DailyKind kind, int npcId, int status, Markup description, int dailyId = 0) {
+MissionPtr newEntry(int npcId, int status, Markup description, int dailyId = 0) {
   static const MissionRow noRow{};
   return std::make_shared<const MissionVO>(
       MissionVO{.row = &noRow,
@@ -23,13 +23,13 @@ MissionPtr newEntry(DailyKind kind, int npcId, int status, Markup description, i
                 .type = MISSION_TYPE_DAILY,
                 .current_status = status,
                 .missDes = std::move(description),
-                .follow_link_param = {.kind = MissionLink::DAILY_MISSION, .daily = kind},
+                .follow_link_param = {.kind = MissionLink::DAILY_MISSION},
                 .id2 = dailyId,
                 .npcId = npcId});
 }
 
 /// For a mission that the player has taken and may still do.
-MissionPtr entryOf(const p_daily_mission& daily, DailyKind kind, int npcId, const std::string& task) {
+MissionPtr entryOf(const p_daily_mission& daily, int npcId, const std::string& task) {
   const bool hasRuns = daily.remain_times > 0 || daily.next_recover_time > GameGlobal.serverTime;
   if (daily.id == 0 || !hasRuns || daily.status <= STATUS_ACCEPT) return nullptr;
   Markup description;
@@ -41,23 +41,22 @@ MissionPtr entryOf(const p_daily_mission& daily, DailyKind kind, int npcId, cons
     description =
         missionText::verb(task + "(") + missionText::red(fmt::format("{}/{}", counts[0], counts[1])) + ")";
   }
-  return newEntry(kind, npcId, daily.status, std::move(description), daily.id);
+  return newEntry(npcId, daily.status, std::move(description), daily.id);
 }
 
 }  // namespace
 
 MissionPtr getZhanYaoFuMoMission() {
-  return entryOf(DailyFBModel::getInstance().getDailyStarMission(), DailyKind::demonSlaying, 85100777,
-                 "击杀随机怪物");
+  return entryOf(DailyFBModel::getInstance().getDailyStarMission(), DailyFBModel::starNpc, "击杀随机怪物");
 }
 
 MissionPtr getXuanShangBianYiMission() {
-  return entryOf(DailyFBModel::getInstance().getDailyXuanShangMission(), DailyKind::bounty, 10000110,
+  return entryOf(DailyFBModel::getInstance().getDailyXuanShangMission(), DailyFBModel::bountyNpc,
                  "击杀变异精英");
 }
 
 MissionPtr getWaKuangMission() {
-  return entryOf(DailyFBModel::getInstance().getDailyWakuangMission(), DailyKind::mining, 10000111, "挖矿");
+  return entryOf(DailyFBModel::getInstance().getDailyWakuangMission(), DailyFBModel::miningNpc, "挖矿");
 }
 
 MissionPtr getFengMoGuoMission() {
@@ -69,13 +68,13 @@ MissionPtr getFengMoGuoMission() {
       dungeons.getFBRecoverTimeByMapId(mapId) <= GameGlobal.serverTime)
     return nullptr;
   const bool expWaits = TDBossFBModel::getInstance().getData().got_exp > 0;
-  return newEntry(DailyKind::guardDungeon, 10000228, expWaits ? STATUS_FINISH : STATUS_ACCEPT,
+  return newEntry(TDBossFBModel::npcId, expWaits ? STATUS_FINISH : STATUS_ACCEPT,
                   "挑战 " + missionText::green("封神谷"));
 }
 
 MissionPtr getCaiLiaoMission() {
   if (!DungeonModel::getInstance().exitCaiLiaoFB()) return nullptr;
-  return newEntry(DailyKind::materials, 10000231, STATUS_ACCEPT, "挑战 " + missionText::green("材料副本"));
+  return newEntry(DailyFBModel::materialNpc, STATUS_ACCEPT, "挑战 " + missionText::green("材料副本"));
 }
 
 }  // namespace DailyMissionEntries

@@ -32,7 +32,7 @@
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
-#include "gamecore/proto/copy.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/newcomer_skip.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
@@ -48,9 +48,6 @@ namespace {
 
 using Dispatcher::dispatchEvent;
 using namespace EventType;
-
-constexpr int mineMap = 900001;
-constexpr MapCell mineCell = {22, 72};
 
 void pointAtIcon(std::string_view key) { dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = key}); }
 
@@ -125,49 +122,20 @@ void followStageChallenge() {
   ui::newGuideTip(*buttons.fightBossBtn, {.touchType = GuideTouch::onTarget, .type = GuideSide::above});
 }
 
-// --- Daily entries ---
+// --- Daily missions ---
 
-/// 0 when there is no such mission.
-int demonSlayingMap() {
-  const auto* row = gameconfig::daily_mission[DailyFBModel::getInstance().getDailyStarMission().id];
-  return row ? row->task_target : 0;
-}
-
-void walkToMine() { walk(mineMap, mineCell, fightUnlessFighting); }
-
-/// What the entry asks for outside the idle map; empty for nothing.
-std::function<void()> errandOf(const MissionVO& entry) {
-  if (entry.current_status != STATUS_INDO) return [npcId = entry.npcId] { GameUtil::findNpcAndOpen(npcId); };
-  const auto onMap = [](int mapId, std::function<void()> go) {
-    return [mapId, go] {
-      if (GameGlobal.map.mapId != mapId) return go();
-      ui::showTip("当前已在目标地图");
-      fightUnlessFighting();
-    };
-  };
-  switch (entry.follow_link_param.daily) {
-    case DailyKind::demonSlaying:
-      if (const int mapId = demonSlayingMap())
-        return onMap(mapId, [mapId] { GameUtil::findRandMonsterAndAttack(mapId); });
-      return {};
-    case DailyKind::bounty:
-      return [] { dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4}); };
-    case DailyKind::mining:
-      return onMap(mineMap, walkToMine);
-    default:
-      return {};
-  }
-}
-
-void followDaily(const MissionVO& entry) {
-  const std::function<void()> errand = errandOf(entry);
-  if (MissionModel::isInGuaJiMap()) {
-    MissionModel::getInstance().setReturnCityCallBack(errand);
-    ProtoManager::send(m_copy_quit_tos{});
-  } else if (GameUtil::isCopyFBMap()) {
-    ui::showTip("副本地图内，无法操作");
-  } else if (errand) {
-    errand();
+void goToGoal(const DailyMissionRow& daily) {
+  constexpr MapCell mine = {22, 72};
+  if (daily.group_id == DailyFBModel::bounty) return dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4});
+  const bool mining = daily.group_id == DailyFBModel::mining;
+  const int mapId = mining ? DailyFBModel::mineMap : daily.task_target;
+  if (GameGlobal.map.mapId == mapId) {
+    ui::showTip("当前已在目标地图");
+    fightUnlessFighting();
+  } else if (mining) {
+    walk(mapId, mine, fightUnlessFighting);
+  } else {
+    GameUtil::findRandMonsterAndAttack(mapId);
   }
 }
 
@@ -252,7 +220,21 @@ void onMissionLink(const MissionVO& mission) {
     case MissionLink::FINISH_MISSION:
       return sendMissionDo(mission.id);
     case MissionLink::DAILY_MISSION:
-      return followDaily(mission);
+      return followDaily(mission.npcId, mission.current_status == STATUS_INDO ? mission.id2 : 0);
+  }
+}
+
+void followDaily(int npcId, int running) {
+  const DailyMissionRow* goal = gameconfig::daily_mission[running];
+  if (GameUtil::isCopyFBMap() || GameUtil::isDuelMap()) {
+    ui::showTip("副本地图内，无法操作");
+  } else if (!goal) {
+    GameUtil::findNpcAndOpen(npcId);
+  } else if (MissionModel::isInGuaJiMap()) {
+    MissionModel::getInstance().setReturnCityCallBack([goal] { goToGoal(*goal); });
+    ProtoManager::send(m_auto_hang_fb_quit_tos{});
+  } else {
+    goToGoal(*goal);
   }
 }
 

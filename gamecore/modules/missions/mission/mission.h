@@ -19,6 +19,8 @@ void m_newcomer_skip_tos();
 void autoFindTarget(std::optional<int> missionId = {});
 /// Does what a touch on the mission does: walks, enters a map, opens a window or points at an icon.
 void onMissionLink(const MissionVO& mission);
+/// To the goal of the daily mission that runs, out of the idle farm too; with none, to the NPC.
+void followDaily(int npcId, int running);
 /// Switches automatic fighting on. Until it ends, monsters of this type come before nearer ones.
 void fightForMission(int monsterTypeId);
 /// Points at the button that advances the idle stages automatically.

@@ -3,12 +3,10 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/npc_windows.h"
 #include "gamecore/common/popups.h"
-#include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
-#include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/missions/mission/activity_reward_view.h"
 #include "gamecore/modules/missions/mission/guide/continuation.h"
 #include "gamecore/modules/missions/mission/mission.h"
@@ -48,9 +46,6 @@ class MissionFeature : public Feature {
     });
     listen(EventType::CHANGED_MAP_A, [this] { noteActivity(); });
     listen(EventType::REMAIN_ROCKET_GUIDE_TIME, [this] { noteActivity(); });
-    listen(EventType::ON_COPY_QUIT_TOC, [] {  // the daily entries ask to leave in this way
-      if (auto next = model().takeReturnCityCallBack()) DataGlobal.change_map_callback = std::move(next);
-    });
     listen(EventType::CHANGED_MAP, forgetWayOut);
 
     hold(model().npcSignChanged.listen([](int npcId) {

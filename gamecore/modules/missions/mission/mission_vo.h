@@ -55,8 +55,6 @@ enum Model : int {
 };
 }  // namespace MissionConstant
 
-enum class DailyKind { demonSlaying = 1, guardDungeon, materials, bounty, mining };
-
 /// What a touch on a mission does.
 struct MissionLink {
   enum Kind {
@@ -92,7 +90,6 @@ struct MissionLink {
   int mapId = 0;
   int target = 0;      // the NPC or the monster type
   MapCell point = {};  // among the map's monsters
-  DailyKind daily = {};
 };
 
 struct MissionVO {
