@@ -5,7 +5,6 @@
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/goods.h"
 #include "practice/deeds.h"
-#include "practice/pvp/island.h"
 #include "practice/wealth.h"
 
 namespace practice {
@@ -18,6 +17,12 @@ struct HeroEquipment {
 struct UndeliveredGoods {
   std::vector<p_goods> list;
 };
+
+/// By item type, as the records name it: the map and the cell.
+std::map<int, std::vector<int>>& placesOfUse() {
+  static std::map<int, std::vector<int>> places;
+  return places;
+}
 
 p_goods* stackIn(p_bag_content& bag, int typeId, bool bind) {
   if (!stacks(typeId)) return nullptr;
@@ -59,8 +64,11 @@ p_goods newItem(Character& character, int typeId, std::int64_t num) {
           .bind = row && row->bind,
           .level = static_cast<std::int16_t>(row ? row->level : 0),
           .power = row ? row->combatPower : 0,
-          .use_pos = typeId == kTreasureMapItem ? std::vector<int>{kIslandMap, kDigSpot.tx, kDigSpot.ty}
-                                                : std::vector<int>()};
+          .use_pos = placesOfUse()[typeId]};
+}
+
+Answer usedAt(int typeId, int mapId, MapCell cell) {
+  return {[=] { placesOfUse()[typeId] = {mapId, cell.tx, cell.ty}; }};
 }
 
 std::vector<p_goods>& worn(Character& character, int heroSeq) {

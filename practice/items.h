@@ -1,7 +1,8 @@
 // Item records: the bag and the worn equipment. For costs and rewards see wealth.h.
 #pragma once
 #include "gamecore/proto/records/goods.h"
-#include "practice/player.h"
+#include "native/mc_astar.h"
+#include "practice/answers.h"
 
 namespace practice {
 
@@ -9,6 +10,9 @@ inline constexpr int kBag = 1;
 
 /// A new item that lies nowhere yet. No other item on the server has its id.
 p_goods newItem(Character&, int typeId, std::int64_t num);
+
+/// Among a feature's answers: new items of this type name the place where they are used.
+Answer usedAt(int typeId, int mapId, MapCell);
 
 inline p_bag_content& bagOf(Character& character) { return character.kept<p_bag_content>(); }
 /// By the main role (0) or a hero.

@@ -75,6 +75,7 @@ void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
 }
 
 const Answers treasureRoom = {
+    usedAt(kTreasureMapItem, kIslandMap, kDigSpot),
     on([](Player& player, const m_cross_box_room_start_dig_tos&) {
       requireDigSpot(player);
       player.send(m_cross_box_room_start_dig_toc{});
