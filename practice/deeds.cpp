@@ -52,4 +52,10 @@ Answer whenDid(std::string_view what, std::function<void(Player&, const Deed&)> 
   });
 }
 
+Answer whenCounted(std::vector<Deeds::Name> counts, PlayerWork send) {
+  return when([counts = std::move(counts), send = std::move(send)](Player& player, const Deed& deed) {
+    if (player.loggedIn && !player.isCompanion() && std::ranges::count(counts, deed.what) > 0) send(player);
+  });
+}
+
 }  // namespace practice

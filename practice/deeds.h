@@ -51,5 +51,7 @@ void setTotal(Character&, std::string_view what, std::int64_t count, int id = 0)
 
 /// Listens to one deed; `when([](Player&, const Deed&) {...})` hears them all.
 Answer whenDid(std::string_view what, std::function<void(Player&, const Deed&)>);
+/// Sends a feature's state again when one of these counts has changed, to clients that have had it.
+Answer whenCounted(std::vector<Deeds::Name> counts, PlayerWork send);
 
 }  // namespace practice

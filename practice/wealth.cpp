@@ -17,9 +17,6 @@ using Kind = Thing::Kind;
 struct Scores {
   std::map<int, std::int32_t> byType;
 };
-struct UndeliveredItems {
-  Things items;
-};
 
 int unboundOf(int boundChange) { return boundChange == Change::gold_bind ? Change::gold : Change::silver; }
 
@@ -143,12 +140,6 @@ const Answers wealthAnswers = {
     on([](Player& player, const m_role_score_query_tos& ask) {
       player.send(m_role_score_query_toc{.type = ask.type, .score = player.kept<Scores>().byType[ask.type]});
     }),
-    everySecond([](Player& player) {
-      for (const Thing& thing : std::exchange(player.kept<UndeliveredItems>().items, {})) {
-        if (!hasRoom(player, {thing}) || !giveThing(player, thing))
-          player.kept<UndeliveredItems>().items.push_back(thing);
-      }
-    }),
 };
 
 }  // namespace
@@ -226,9 +217,7 @@ void give(Player& player, const Things& things) {
   for (const Thing& thing : merged(things)) {
     if (thing.num > 0 && !giveThing(player, thing)) overflow.items.push_back(thing);
   }
-  if (overflow.items.empty()) return;
-  happen(player, overflow);
-  for (const Thing& thing : overflow.items) player.kept<UndeliveredItems>().items.push_back(thing);
+  if (!overflow.items.empty()) happen(player, overflow);
 }
 
 void giveLoot(Player& player, Things things) {

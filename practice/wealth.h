@@ -49,11 +49,10 @@ struct Taken {
 };
 
 bool hasRoom(Character&, const Things&);
-/// Never refuses: items that don't fit raise BagOverflowed.
+/// Never refuses: items that don't fit raise BagOverflowed, and come by mail.
 void give(Player&, const Things&);
 /// The same for what monsters have left, which the player's client may recycle when the bag is full.
 void giveLoot(Player&, Things);
-/// A listener that delivers the items another way takes them out. The rest waits until the bag has room.
 struct BagOverflowed {
   Things items;
 };

@@ -32,11 +32,8 @@ std::int32_t endOfToday(Player& player) { return endOfServerDay(player.server, c
 // --- Ceremonies ---
 
 bool ceremonyReached(Player& player, const OpenCeremonyRow& row) {
-  return total(player,
-               row.type == 1   ? Deeds::wing
-               : row.type == 2 ? Deeds::mount
-                               : Deeds::xfire,
-               0) >= row.condition;
+  const Deeds::Name what = row.type == 1 ? Deeds::wing : row.type == 2 ? Deeds::mount : Deeds::xfire;
+  return total(player, what, 0) >= row.condition;
 }
 
 m_open_ceremony_info_toc ceremonyOf(Player& player) {
@@ -117,11 +114,8 @@ void claimSkillNode(Player& player, const m_open_skill_act_fetch_tos& ask) {
 bool competitionReached(Player& player, const OpenCompetitionRow& row) {
   constexpr int slots[] = {601, 604, 602, 606, 603, 610, 607};
   if (row.type >= 2 && row.type <= 8) return total(player, "furnace", slots[row.type - 2]) >= row.condition;
-  return total(player,
-               row.type == 1   ? Deeds::wing
-               : row.type == 9 ? Deeds::mount
-                               : Deeds::xfire,
-               0) >= row.condition;
+  const Deeds::Name what = row.type == 1 ? Deeds::wing : row.type == 9 ? Deeds::mount : Deeds::xfire;
+  return total(player, what, 0) >= row.condition;
 }
 
 m_open_competition_info_toc competitionOf(Player& player) {
@@ -219,12 +213,8 @@ const Answers openingContests = {
     whenDayEnds(deliverContests),
     whenLoggedIn(sendContests),
     whenNewDay(sendContests),
-    when([](Player& player, const Deed& deed) {
-      constexpr std::string_view counted[] = {Deeds::recharged, Deeds::wing, Deeds::mount,
-                                              Deeds::xfire,     "furnace",   "talent"};
-      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0)
-        sendContests(player);
-    }),
+    whenCounted({Deeds::recharged, Deeds::wing, Deeds::mount, Deeds::xfire, "furnace", "talent"},
+                sendContests),
 };
 
 }  // namespace

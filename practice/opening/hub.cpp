@@ -294,9 +294,6 @@ void openHubDay(Player& player) {
 
 void announceVersion(Player& player) { player.send(m_open_server_act_version_toc{versionOf(player)}); }
 
-constexpr Deeds::Name kRewardedDeeds[] = {Deeds::level,   Deeds::killedBoss, Deeds::spentGold, Deeds::wing,
-                                          Deeds::guanwei, "furnace",         kWonSiege,        kMerit};
-
 const Answers openingHub = {
     on([](Player& player, const m_open_server_act_info_tos& ask) { sendHubType(player, ask.type); }),
     on(claimHubTier),
@@ -306,12 +303,8 @@ const Answers openingHub = {
     on([](Player& player, const m_open_achievement_info_tos&) { player.send(achievementsOf(player)); }),
     on(claimAchievementStep),
     whenDayEnds(deliverAchievementSteps),
-    when([](Player& player, const Deed& deed) {
-      constexpr Deeds::Name counted[] = {Deeds::wing, Deeds::killedBoss, Deeds::reinforce, Deeds::zhuling,
-                                         Deeds::heroes};
-      if (player.loggedIn && !player.isCompanion() && std::ranges::count(counted, deed.what) > 0)
-        tellAchievements(player);
-    }),
+    whenCounted({Deeds::wing, Deeds::killedBoss, Deeds::reinforce, Deeds::zhuling, Deeds::heroes},
+                tellAchievements),
     when([](Player& player, const CardBegun&) { tellAchievements(player); }),
     whenDid(Deeds::killedBoss,
             [](Player& player, const Deed&) {
@@ -328,10 +321,9 @@ const Answers openingHub = {
     whenLoggedIn(announceVersion),
     whenNewDay(openHubDay),
     whenLoggedIn(openHubDay),
-    when([](Player& player, const Deed& deed) {
-      if (player.loggedIn && !player.isCompanion() && std::ranges::count(kRewardedDeeds, deed.what) > 0)
-        sendClaimableTypes(player);
-    }),
+    whenCounted({Deeds::level, Deeds::killedBoss, Deeds::spentGold, Deeds::wing, Deeds::guanwei, "furnace",
+                 kWonSiege, kMerit},
+                sendClaimableTypes),
     whenDid(Deeds::recharged,
             [](Player& player, const Deed&) {
               const auto ingots = static_cast<int>(total(player, Deeds::recharged));

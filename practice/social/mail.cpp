@@ -112,10 +112,8 @@ const Answers mailRules = {
     on(takeAttachments, refusedIn<m_letter_accept_goods_toc>),
     on(deleteLetters),
     on(writeLetter),
-    when([](Player& player, BagOverflowed& overflow) {
-      if (!overflow.items.empty())
-        sendLetter(player, "背包已满", "背包空间不足，奖励已通过邮件发送，请及时领取。",
-                   std::exchange(overflow.items, {}));
+    when([](Player& player, const BagOverflowed& overflow) {
+      sendLetter(player, "背包已满", "背包空间不足，奖励已通过邮件发送，请及时领取。", overflow.items);
     }),
     forVeteran([](Player& player) {
       sendLetter(player, "欢迎来到江湖", "结交好友、组建队伍，一起去闯荡吧！");

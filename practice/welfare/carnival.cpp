@@ -151,9 +151,7 @@ const Answers carnival = {
       switchIcon(player, ActIconConstant::CARNIVAL_ICON, true);
       sendCarnivalRedPoints(player);
     }),
-    when([](Player& player, const Deed& deed) {
-      if (deed.what == Deeds::recharged || deed.what == Deeds::spentGold) sendCarnivalRedPoints(player);
-    }),
+    whenCounted({Deeds::recharged, Deeds::spentGold}, sendCarnivalRedPoints),
 };
 
 // --- Returning players: here everybody is one ---
