@@ -26,6 +26,19 @@ bool isSkillItem(int typeId) {
 
 bool isShenzhuang(int kind) { return kind >= 2101 && kind <= 2110; }
 
+bool isWorthWearing(const GoodsModel& piece) {
+  return storePorts.isHaveBestEquip(piece) &&
+         (!isShenzhuang(piece.itemConfig->kind) || storePorts.canLoadEquip(piece.typeid_));
+}
+
+/// By a player of this class, sex, level and grade.
+bool mayBeUsed(const GoodsModel& goods) {
+  const ItemVoRow& row = *goods.itemConfig;
+  return (row.category_limit == 0 || row.category_limit == DataGlobal.myCategory) &&
+         (row.sex == 0 || row.sex == DataGlobal.mySex) && myRole.level >= row.levelNeed &&
+         myRole.grade >= row.gradeNeed && storePorts.isNotShenQiRewardGood(goods.typeid_);
+}
+
 int withinLimits(int openCount) {
   const int possible = std::clamp(openCount, 0, BagModel::MOST_CELLS);
   if (possible != openCount) Log::warn("bag", "a bag can't have {} cells", openCount);
@@ -162,17 +175,10 @@ void BagModel::changeTotal(int typeId, double by) {
 
 /// Proposes an item that has just arrived for quick use.
 void BagModel::offer(const GoodsModel& goods, BagFiling how) const {
-  const ItemVoRow& row = *goods.itemConfig;
-  if (!row.isOpenFrame) return;
+  if (!goods.itemConfig->isOpenFrame) return;
   if (goods.isSkillBook()) return dispatchEvent(EventType::NOTIFY_GET_SKILL_BOOK, goods);
-  const bool wanted = goods.isEquipGoods()
-                          ? !how.noEquipOffer && storePorts.isHaveBestEquip(goods) &&
-                                (!isShenzhuang(row.kind) || storePorts.canLoadEquip(goods.typeid_))
-                          : (row.category_limit == 0 || row.category_limit == DataGlobal.myCategory) &&
-                                (row.sex == 0 || row.sex == DataGlobal.mySex) &&
-                                myRole.level >= row.levelNeed && myRole.grade >= row.gradeNeed &&
-                                storePorts.isNotShenQiRewardGood(goods.typeid_);
-  if (wanted) dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = goods});
+  if (goods.isEquipGoods() ? !how.noEquipOffer && isWorthWearing(goods) : mayBeUsed(goods))
+    dispatchEvent(EventType::OPEN_CLOSE_QUICK_USE_PANEL, {.data = goods});
 }
 
 // --- Cells ---

@@ -61,15 +61,15 @@ class SystemAthleticsView : public Opening::Laid<> {
 
   void addBox(int place) {
     const auto [row, status] = model_.tiers[place];
-    const bool past = place < model_.today(), ready = status == Opening::claimable,
-               claimed = status == Opening::claimed;
+    const bool past = place < model_.today(), ready = status == Opening::claimable;
+    const bool claimed = status == Opening::claimed, missed = past && !ready && !claimed;
     const Vec2 point = form_["bar"] + Vec2{bar_->getContentSize().width * (shareOf(place) - 0.5f), 0};
     const auto box = ui::addChild(boxes_, ui::newCustomButton({"#openServerAthletics/box.png"}), at(point));
     if (const std::string look = GrowthProgress::lookOf(ladder(), row->condition); !look.empty())
       if (const auto effect = AnimationManager::showEffect(
               look, look, *box, form_["look"] + Vec2{0, static_cast<float>(row->offsetY)}))
         effect->setScale(static_cast<float>(row->scale));
-    box->setGreyEffect(claimed || (past && !ready));
+    box->setGreyEffect(claimed || missed);
     box->redPoint().show(ready);
     box->onClick([this, place] {
       selected_ = place;
@@ -77,10 +77,10 @@ class SystemAthleticsView : public Opening::Laid<> {
     });
     if (place == selected_)
       ui::addChild(boxes_, ui::newSpr("#openServerAthletics/box_select.png"), at(point));
-    if (claimed || (past && !ready))
+    if (claimed || missed)
       ui::addChild(boxes_, ui::newSpr(claimed ? "#common/statu_get.png" : "#openServerAthletics/missed.png"),
                    at(point));
-    if (!past || !ready) return;
+    if (!past || !ready) return;  // today's is claimed with the window's own button
     const auto late = ui::addChild(boxes_, ui::newRedSmallButton("补领"), at(point - Vec2{0, 66}));
     GameUtil::addLightEffToBtn(*late);
     late->onClick([this, row = row] { askToClaimLate(*row); });

@@ -28,28 +28,29 @@ Markup orange(const char* text) { return HtmlUtil::font(text, "#ea5f08", 18); }
 
 std::string myLevelOf(int needed) { return fmt::format("{}/{}", myRole.level, needed); }
 
+/// Below the goal: what the mission is good for, and for an idle one the level that it is to bring.
+Markup hintOf(const MissionVO& mission) {
+  const MissionRow& row = *mission.row;
+  const DailyMissionRow* daily = mission.id2 ? gameconfig::daily_mission[mission.id2] : nullptr;
+  const Markup hint = ui::cellMarkup(daily ? daily->SecondDesc : row.SecondDesc);
+  if (!mission.isHangTask() || row.fake_level <= 0) return hint;
+  const auto colored = row.fake_level <= myRole.level ? missionText::green : missionText::red;
+  return hint + colored(myLevelOf(row.fake_level));
+}
+
 RowLines linesOf(const MissionVO& mission) {
   const MissionRow& row = *mission.row;
-  const bool isBranch = mission.type == MISSION_TYPE_BRANCH;
-  const DailyMissionRow* daily = mission.id2 ? gameconfig::daily_mission[mission.id2] : nullptr;
-  const Markup description =
-      mission.isHangTask() && !row.traceDesc.empty() ? ui::cellMarkup(row.traceDesc) : mission.missDes;
-  RowLines lines = {orange(mission.isMain() ? "主线·"
-                           : isBranch       ? "支线·"
-                                            : "日常·") +
-                        description,
-                    ui::cellMarkup(daily ? daily->SecondDesc : row.SecondDesc)};
-  if (mission.isHangTask() && row.fake_level > 0)
-    lines.second +=
-        (row.fake_level <= myRole.level ? missionText::green : missionText::red)(myLevelOf(row.fake_level));
+  const bool isMain = mission.isMain(), isBranch = mission.type == MISSION_TYPE_BRANCH;
+  const bool isTraced = mission.isHangTask() && !row.traceDesc.empty();
+  const Markup goal = isTraced ? ui::cellMarkup(row.traceDesc) : mission.missDes;
+  const bool showsName = isMain ? row.SecondDesc == "0" : isBranch && row.fake_level > 0;
+  const char* line = isMain ? "主线·" : isBranch ? "支线·" : "日常·";
 
-  const bool showsName = mission.isMain() ? row.SecondDesc == "0" : isBranch && row.fake_level > 0;
-  if (showsName) lines = {ui::cellMarkup(row.displayName), description};
-  if (mission.current_status == STATUS_CANNOT_ACCEPT) {
-    lines.first += missionText::red(fmt::format("({}级可接)", row.level));
-    lines.second = "当前等级:" + missionText::red(myLevelOf(row.level));
-  }
-  return lines;
+  const Markup first = showsName ? ui::cellMarkup(row.displayName) : orange(line) + goal;
+  if (mission.current_status == STATUS_CANNOT_ACCEPT)
+    return {first + missionText::red(fmt::format("({}级可接)", row.level)),
+            "当前等级:" + missionText::red(myLevelOf(row.level))};
+  return {first, showsName ? goal : hintOf(mission)};
 }
 
 /// A line that is too long is drawn smaller.

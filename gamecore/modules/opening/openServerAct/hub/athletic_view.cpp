@@ -52,32 +52,31 @@ class OpenServerAthleticView : public OpenServerPage {
     if (!record.list.empty()) own_->setString(ownValue(record.list.front().progress));
   }
 
+  static std::string_view nameOfRank(int level) {
+    const auto rank = std::ranges::find(gameconfig::guanweiRows, level, &GuanweiRow::level);
+    return level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name;
+  }
+
   std::string ownValue(int progress) const {
     namespace Type = GameConstants::openServerType;
+    namespace Furnace = GameConstants::furnaceType;
+    const auto own = [this](int value) { return title_ + std::to_string(value); };
     switch (type_) {
       case Type::ROLE:
-        return title_ + (myRole.grade > 0 ? fmt::format("{}转", myRole.grade) : std::to_string(myRole.level));
+        return myRole.grade > 0 ? own(myRole.grade) + "转" : own(myRole.level);
       case Type::WING:
-        return title_ +
-               std::to_string(
-                   GrowthProgress::stepOf(GrowthProgress::wings).value_or(GrowthProgress::Step{}).level);
+        return own(GrowthProgress::stepOf(GrowthProgress::wings).value_or(GrowthProgress::Step{}).level);
       case Type::GEM:
-        return title_ +
-               std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::Gem).value_or(0));
+        return own(GrowthProgress::furnaceLevel(Furnace::Gem).value_or(0));
       case Type::JEWEL:
-        return title_ +
-               std::to_string(GrowthProgress::furnaceLevel(GameConstants::furnaceType::SoulBead).value_or(0));
+        return own(GrowthProgress::furnaceLevel(Furnace::SoulBead).value_or(0));
       case Type::CONSUME:
         return fmt::format("您今日已消费元宝：{}", progress);
-      case Type::GUANWEI: {
-        const auto rank =
-            std::ranges::find(gameconfig::guanweiRows, myRole.guanwei_level, &GuanweiRow::level);
-        return fmt::format(
-            "你的官位等级：{}",
-            myRole.guanwei_level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name);
-      }
+      case Type::GUANWEI:
+        return fmt::format("你的官位等级：{}", nameOfRank(myRole.guanwei_level));
+      default:
+        return own(progress);
     }
-    return title_ + std::to_string(progress);
   }
 
   void fill(Node& cell, const Row& row) {

@@ -1,7 +1,6 @@
 // The hunt of the whole server: pages of four bosses, each with a gift for killing them all.
 #include "gamecore/common/portraits.h"
 #include "gamecore/common/travel.h"
-#include "gamecore/common/travel_events.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
