@@ -214,6 +214,18 @@ TEST_F(PlayedItems, ACutLineCancelsTheTradeOnBothSides) {
   tradeWithCompanion();
 }
 
+TEST_F(PlayedItems, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {
+  practice::give(onServer(), {practice::item(ironSword)});
+  ASSERT_TRUE(until([] { return sees("获得装备"); }));
+  server().command("stall");
+  press("装备");
+  server().command("behave");
+  server().command("cut");
+  EXPECT_TRUE(until([] { return sees("获得装备"); }));
+  press("装备");
+  EXPECT_EQ(owned(ironSword), 0);
+}
+
 TEST_F(PlayedItems, AGiftThatThePlayerKeepsIsNotOfferedAfterEachLostLine) {
   constexpr int choiceOfTwelfthGrade = 27700001;
   practice::give(onServer(), {practice::item(choiceOfTwelfthGrade)});

@@ -58,8 +58,8 @@ class BagFeature : public Feature {
     listen(EventType::OPEN_CLOSE_QUICK_USE_PANEL, [](const OpenClose& how) {
       if (const auto* goods = how.get<GoodsModel>()) offerQuickUse(*goods);
     });
-    listen(EventType::GAME_NET_DISCONNECT, forgetAnswered);
-    listen(EventType::GAME_RECONNECTED, offerUnansweredAgain);
+    listen(EventType::ROLE_EQUIP_LOADED, pieceWorn);
+    listen(EventType::GAME_RECONNECTED, offerUnwornAgain);
   }
 
   void followGoods() {

@@ -1,12 +1,13 @@
 #include "gamecore/modules/items/bag/use/quick_use_panel.h"
 
+#include <map>
+
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/store_ports.h"
@@ -14,13 +15,9 @@
 
 namespace {
 
-/// Items that were used from the prompt and are still in the bag: a lost line may have swallowed the request.
+/// Equipment that was accepted and is not worn yet: a lost line may have swallowed the request.
 struct Accepted : BaseModel<Accepted> {
-  struct Item {
-    GoodsModel goods;
-    ProtoManager::unanswered::AskedSoFar request;
-  };
-  std::vector<Item> items;
+  std::map<int, GoodsModel> pieces;  // by id
 };
 
 }  // namespace
@@ -68,12 +65,9 @@ void QuickUsePanel::onCloseClickedHandler() {
 }
 
 void QuickUsePanel::use(const GoodsModel& held) const {
-  auto& accepted = Accepted::getInstance().items;
-  std::erase_if(accepted,
-                [](const auto& one) { return !BagModel::getInstance().getBagGoodsById(one.goods.id); });
   const int count = std::min(BagController::wholeStack(goods_), BagController::wholeStack(held));
   if (count > 0) BagController::useGoods(held, false, count, goods_.itemConfig->b1flyTarget != 0);
-  accepted.push_back({goods_, {}});
+  if (goods_.isEquipGoods()) Accepted::getInstance().pieces.insert_or_assign(goods_.id, goods_);
 }
 
 bool QuickUsePanel::onTouchBegan(const Touch& touch) {
@@ -97,10 +91,8 @@ void offerQuickUse(const GoodsModel& goods) {
                    {.applies = isStillWorthIt, .urgency = ui::Urgency::task});
 }
 
-void forgetAnswered() {
-  std::erase_if(Accepted::getInstance().items, [](const auto& one) { return one.request.isAnswered(); });
-}
+void pieceWorn(const p_goods& worn) { Accepted::getInstance().pieces.erase(worn.id); }
 
-void offerUnansweredAgain() {
-  for (const auto& one : std::exchange(Accepted::getInstance().items, {})) offerQuickUse(one.goods);
+void offerUnwornAgain() {
+  for (const auto& [id, piece] : std::exchange(Accepted::getInstance().pieces, {})) offerQuickUse(piece);
 }

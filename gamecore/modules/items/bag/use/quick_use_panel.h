@@ -22,7 +22,7 @@ class QuickUsePanel : public ui::BaseLayer {
 
 /// One prompt for each item, all in the same place with the newest on top.
 void offerQuickUse(const GoodsModel& goods);
-/// When the line is lost, what the server has answered is done with, also if the player has kept the item.
-void forgetAnswered();
-/// After a lost line: the items whose use it may have swallowed.
-void offerUnansweredAgain();
+/// It needs no further offer.
+void pieceWorn(const p_goods& worn);
+/// After a lost line, which may have swallowed the request to wear a piece.
+void offerUnwornAgain();
