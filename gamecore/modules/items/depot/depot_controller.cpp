@@ -4,7 +4,6 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/helper.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/items/bag/bag.h"
@@ -76,10 +75,6 @@ class DepotFeature : public Feature {
     listen(EventType::REQUEST_PUT_BAG, [](const GoodsPtr& goods) { requestPutGoodsOutDepot(*goods); });
 
     onGameEnter(requestInfoByVip);
-    listen(EventType::GAME_RECONNECTED, [] {
-      DepotModel::getInstance().markOutOfDate();
-      Moving::getInstance().cells.clear();
-    });
     listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [](const AttributeChange& vip) {
       if (vip.newValue == remoteFromVip || (vip.oldValue < remoteFromVip && vip.newValue > remoteFromVip))
         TimerManager::addTimeOut(requestInfoByVip, 1);

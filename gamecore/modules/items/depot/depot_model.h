@@ -20,9 +20,8 @@ class DepotModel : public BaseModel<DepotModel> {
   GoodsPtr getGoodsById(int id) const;
   int getOpenedDepotItemCount() const { return openedCount_; }
   bool isBagItemOpen(int position) const { return position <= openedCount_; }
-  /// The server has not yet said what the depot holds, or a reply may have been lost since.
+  /// The server has not yet said what the depot holds.
   bool isNeedGetInfo() const { return needRequest_; }
-  void markOutOfDate() { needRequest_ = true; }
 
   // --- What the server reports ---
   void setDepotOpenedCount(int count);

@@ -62,6 +62,7 @@ DepotView::DepotView() : BasePanel({.titleImg = "#depot/title.png"}) {
   form_.add("tidyBtn", ui::newBlueButton("整 理"))->onClick(DepotController::sendTidyDepot);
 
   listen(EventType::BAG_SIZE_CHANGE, [bagCells, &bag] { bagCells->flushView(bag.getBagGridNum()); });
+  DepotController::requestGetInfo();  // it may have changed while the line was down
 }
 
 void DepotView::reopen(const OpenClose& how) {

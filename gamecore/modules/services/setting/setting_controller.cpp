@@ -2,7 +2,6 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/services/setting/window/setting_panel.h"
 #include "gamecore/proto/complaints_info.h"
@@ -35,13 +34,8 @@ struct SettingController : Feature {
     // A phone may end the client in the background, without a word.
     listen(EventType::ANDROID_ON_PAUSE, requestSyncSetting);
     // Edits that a cut line has swallowed go out again after the reconnection.
-    listen(EventType::GAME_NET_DISCONNECT, [this] {
-      model().requestsLost();
-      lineWasCut_ = true;
-    });
-    listen(EventType::MAP_ENTER, [this] {
-      if (std::exchange(lineWasCut_, false)) resend_ = TimerManager::after(1, requestSyncSetting);
-    });
+    listen(EventType::GAME_NET_DISCONNECT, [] { model().requestsLost(); });
+    onGameEnter(requestSyncSetting);
   }
 
   static SettingModel& model() { return SettingModel::getInstance(); }
@@ -65,9 +59,6 @@ struct SettingController : Feature {
     model().requestAnswered(reply.succ);
     if (!reply.succ) ui::showTip(reply.reason.empty() ? "设置保存失败" : reply.reason);
   }
-
-  bool lineWasCut_ = false;
-  Subscription resend_;
 };
 const FeatureOf<SettingController> settingFeature{"setting"};
 

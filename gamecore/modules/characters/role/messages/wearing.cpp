@@ -1,11 +1,8 @@
 // Wearing and removing equipment, for all three characters.
-#include <set>
-
 #include "gamecore/common/feature.h"
 #include "gamecore/common/heroes.h"
 #include "gamecore/common/judgements.h"
 #include "gamecore/log/log.h"
-#include "gamecore/manager/base_model.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/characters/role/role_controller.h"
@@ -95,21 +92,19 @@ void equipUnloadHandler(const m_equip_unload_toc& reply) {
   RoleController::playLoadEquipEffect(RoleController::removing, reply.equip);
 }
 
-/// Characters whose equipment may have changed while the line was down. The first list of each is complete;
-/// for a hero who is opened later there is none.
-struct OutOfDate : BaseModel<OutOfDate> {
-  std::set<int> heroes;
-};
-
 void equipUpdateHandler(const m_equip_update_toc& message) {
   RoleModel* wearer = wearerOf(message.hero_seq);
   if (!wearer) return;
-  if (OutOfDate::getInstance().heroes.erase(message.hero_seq) > 0)
-    for (const GoodsPtr& slot : wearer->getEquips())
-      if (std::ranges::count(message.equips, slot->loadposition, &p_goods::loadposition) == 0)
-        wearer->unloadEquip(slot->loadposition);
   for (const p_goods& piece : message.equips) wearer->loadEquip(piece);
   dispatchEvent(BAG_INIT_SUCC);
+}
+
+/// Back after a lost line, as after any login, the server lists all that is worn.
+void takeEverythingOff() {
+  for (const int roleIndex : {1, 2, 3}) {
+    RoleModel& wearer = RoleModel::getInstance(roleIndex);
+    for (const GoodsPtr& piece : wearer.getEquips()) wearer.unloadEquip(piece->loadposition);
+  }
 }
 
 void equipDeleteHandler(const m_equip_del_toc& message) {
@@ -123,10 +118,7 @@ struct Wearing : Feature {
     listen(REQUEST_UNLOAD_EQUIP2, RoleController::sendUnloadEquipHandler);
     listen(REQUEST_UNLOAD_EQUIP,
            [](const GoodsPtr& piece) { RoleController::sendUnloadEquipHandler({piece}); });
-    listen(GAME_RECONNECTED, [] {
-      for (const int heroSeq : {0, 1, 2})
-        if (GameUtil::isOpenHero(heroSeq + 1)) OutOfDate::getInstance().heroes.insert(heroSeq);
-    });
+    listen(GAME_RECONNECTED, takeEverythingOff);
     on<m_equip_load_toc>(equipLoadHandler);
     on<m_equip_unload_toc>(equipUnloadHandler);
     on<m_equip_update_toc>(equipUpdateHandler);

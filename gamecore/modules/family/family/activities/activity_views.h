@@ -84,8 +84,8 @@ class FamilyYaSongView : public FamilyUi::MapPanel {
   Ref<ui::ValueBar> health_;
   Ref<Label> time_;
   Ref<ui::Button> autoBtn_;
-  bool auto_ = false, isSearch_ = false;  // a request for the cart's place is under way
-  int pausedTicks_ = 0;                   // after entering a map
+  bool auto_ = false;
+  int pausedTicks_ = 0;  // after entering a map
 };
 
 Own<StackView> newFamilyYaBiaoRewardView(const m_family_escort_prisoner_notify_toc& end);

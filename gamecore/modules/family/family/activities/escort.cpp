@@ -13,7 +13,7 @@
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/manager/lasting_view.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
@@ -142,7 +142,6 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
     setAuto(true);
   });
 
-  listen(EventType::GAME_RECONNECTED, [this] { isSearch_ = false; });  // no reply will come
   listen(EventType::YASONG_CANCEL_AUTO, [this] { setAuto(false); });
   // Of the two automatic modes the one counts that was chosen last. In an instance the fight begins by
   // itself.
@@ -159,7 +158,6 @@ FamilyYaSongView::FamilyYaSongView() : MapPanel("FamilyYaSongView", "帮会押�
     followMap();
   });
   listen(EventType::YASONG_MONSTER_POS, [this](const m_family_escort_prisoner_pos_toc& place) {
-    isSearch_ = false;
     if (!isVisible()) return;
     const bool noWay = SkillModule::mapMove({.mapId = place.map_id, .to = {place.tx, place.ty}});
     if (noWay) setAuto(false);
@@ -199,22 +197,19 @@ void FamilyYaSongView::tick() {
 void FamilyYaSongView::setAuto(bool on) {
   auto_ = on;
   on ? GameUtil::addLingQuEffToBtn(*autoBtn_) : GameUtil::removeLingQuEffToBtn(*autoBtn_);
-  if (!on)
-    isSearch_ = false;
-  else if (!findFamilyCart())
-    askForCart();
+  if (on && !findFamilyCart()) askForCart();
 }
 
 void FamilyYaSongView::handleAuto() {
-  if (!auto_ || isSearch_ || !isVisible()) return;
+  if (!auto_ || !isVisible()) return;
   const std::optional<MapCell> cart = findFamilyCart();
   if (!cart) return askForCart();
   if (cellsToCart(*cart) >= besideCart) SkillModule::mapMove({.mapId = GameGlobal.map.mapId, .to = *cart});
 }
 
 void FamilyYaSongView::askForCart() {
-  isSearch_ = true;
-  FamilyController::m_family_escort_prisoner_pos_tos();
+  if (ProtoManager::unanswered::asked(m_family_escort_prisoner_pos_tos::messageKey) == 0)
+    FamilyController::m_family_escort_prisoner_pos_tos();
 }
 
 void FamilyYaSongView::onGiveup() {

@@ -7,7 +7,6 @@
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
@@ -106,13 +105,11 @@ class FamilyActivities : public Feature {
       model().setYaBiaoState(false);
       ui::removeSelf(escort_);
     });
-    // The end of the run may have been announced while the connection was lost; the next list tells.
-    listen(EventType::GAME_RECONNECTED, [this] { escortInDoubt_ = true; });
+    // The end of the run may have been announced while the line was down. Leaving the family ends it, too.
     hold(model().activitiesChanged.listen([this] {
-      if (std::exchange(escortInDoubt_, false) && model().getEscortStatus() != FamilyActivity::underWay)
-        model().setYaBiaoState(false);
-      // Leaving the family clears the flag as well.
-      if (!model().getYaBiaoState()) ui::removeSelf(escort_);
+      if (model().getEscortStatus() == FamilyActivity::underWay) return;
+      model().setYaBiaoState(false);
+      ui::removeSelf(escort_);
     }));
   }
 
@@ -140,7 +137,6 @@ class FamilyActivities : public Feature {
   Ref<FamilyColectView> gathering_;
   Ref<FamilyYaSongView> escort_;
   Ref<StackView> escortReward_, killBanner_;
-  bool escortInDoubt_ = false;
 };
 const FeatureOf<FamilyActivities> familyActivities{"family"};
 

@@ -1,6 +1,6 @@
 // The window of a family's member: a menu, and the page of the chosen entry.
 #include "gamecore/common/feature.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/asking.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/modules/family/familyShouHuShen/flm_shou_hu_shen_model.h"
@@ -28,8 +28,6 @@ class FamilyView : public ui::BasePanel {
     const int stored = model_.getOpenFamilyIndex();
     buildMenu(how.index > 0 ? how.index : stored);
     keep(model_.updateNotice.listen([this] { menu_->updateRedPoints(); }));
-    // A new page asks for its data again.
-    listen(EventType::GAME_RECONNECTED, [this] { select(menu_->getSelectedIndex()); });
     keep(model_.titlesChanged.listen([this] {
       const int before = std::exchange(title_, model_.getMyTitle());
       if (managerMenu_ && !model_.isManager())
@@ -83,7 +81,9 @@ class FamilyView : public ui::BasePanel {
     ui::removeSelf(page_);
     if (entry < 1 || entry > std::ssize(entries_)) return;
     menu_->onSetButtonSelected(entry);
+    ProtoManager::Asking asking;
     page_ = form_.add("page", entries_[entry - 1].make(), anchored(0, 0));
+    page_->keep(asking.again());
   }
 
   FamilyModel& model_ = FamilyModel::getInstance();
