@@ -73,6 +73,10 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
 }
 
 const Answers lastingEffects = {
+    // Whoever is revived can act at once.
+    when([](Player& fallen, const Died&) {
+      for (const int buff : {kParalysis, kTerror, kChill, kPoisonBuff}) endBuff(fallen, buff);
+    }),
     when([](Player&, Arriving& arriving) {
       for (const auto& [id, trap] : arriving.map.state<FireWalls>().burning)
         arriving.reply.trap_list.push_back(trap);
@@ -95,7 +99,8 @@ void poison(Player& player, int damageASecond) {
   giveBuff(player, kPoisonBuff, kPoisonSeconds);
   for (int second = 1; second <= kPoisonSeconds; second++)
     player.after(second, [=](Player& ill) {
-      if (const int hp = ill.role().fight.hp; hp > 1) setHealth(ill, std::max(hp - damageASecond, 1));
+      const int hp = ill.role().fight.hp;
+      if (hp > 1 && hasBuff(ill, kPoisonBuff)) setHealth(ill, std::max(hp - damageASecond, 1));
     });
 }
 

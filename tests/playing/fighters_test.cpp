@@ -2,8 +2,10 @@
 #include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/role2.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "practice/buffs.h"
+#include "practice/characters/revival.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
@@ -46,6 +48,13 @@ TEST_F(Fighters, WhoeverWasHeldWalksAgainOnBothScreens) {
     pass(4);
     EXPECT_FALSE(figure()->buffs.frozen());
     EXPECT_EQ(other.does(isFrozen), "no");
+
+    practice::giveBuff(other.onServer(), buff);
+    practice::killPlayer(other.onServer(), practice::Killer::player, onServer().name());
+    other.onServer().ask(m_role2_relive_tos{.type = 1});
+    pass(0.5);
+    EXPECT_FALSE(figure()->buffs.frozen());
+    EXPECT_EQ(other.does(isFrozen), "no") << "after a revival";
   }
 }
 
