@@ -264,8 +264,12 @@ const Answers followerRules = {
       gatherFollowers(master);
     }),
     everySecond(gatherFollowers),
-    when([](Player& master, const Died&) {
-      if (!wantsFollowersBack(master)) master.map->state<Bands>().alone.insert(master.id());
+    when([](Player& fallen, const Died& death) {
+      Bands& bands = death.map.state<Bands>();
+      if (!wantsFollowersBack(fallen)) bands.alone.insert(fallen.id());
+      // He may be revived where he lies, and nobody has told them to strike him again.
+      for (auto& [master, band] : bands.byMaster)
+        if (band.quarryKind == kPlayer && band.quarry == fallen.id()) band.quarry = 0;
     }),
     whenLeaving([](Player& master) {
       master.map->state<Bands>().alone.erase(master.id());

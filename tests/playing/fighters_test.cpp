@@ -119,11 +119,15 @@ TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
   EXPECT_TRUE(hurts(everybody, burn));
   pass(8);
   EXPECT_FALSE(hurts(peace, burn));
+  pass(8);
 
   me.role().base.pk_mode = everybody;
   practice::setFollowersOn(me, *practice::targetOn(map, practice::kPlayer, foe.id()));
   foe.role().fight.hp = 1;
   EXPECT_TRUE(until([&] { return foe.role().fight.hp <= 0; }, 8)) << "heroes fight beside their master";
+  foe.ask(m_role2_relive_tos{.type = 1});
+  EXPECT_FALSE(until([&] { return foe.role().fight.hp < foe.role().fight.max_hp; }, 4))
+      << "they let go of whoever has fallen";
 }
 
 }  // namespace
