@@ -97,7 +97,7 @@ bool isHeld(Player& player) { return hasBuffOfType(player, kHeldType); }
 
 void poison(Player& player, int damageASecond) {
   giveBuff(player, kPoisonBuff, kPoisonSeconds);
-  for (int second = 1; second <= kPoisonSeconds; second++)
+  for (int second = 0; second < kPoisonSeconds; second++)  // in the last moment it is over
     player.after(second, [=](Player& ill) {
       const int hp = ill.role().fight.hp;
       if (hp > 1 && hasBuff(ill, kPoisonBuff)) setHealth(ill, std::max(hp - damageASecond, 1));

@@ -307,6 +307,21 @@ TEST_F(Meeting, AMonsterThatIsStruckAgainIsSeenToSufferLonger) {
   EXPECT_EQ(marks(2), 0);
 }
 
+TEST_F(Meeting, APoisonedPlayerIsHurtFiveTimes) {
+  for (const double wait : {1.1, 1.4, 1.8}) {
+    client.pass(wait);
+    setHealth(friendly, friendly.role().fight.max_hp);
+    poison(friendly, friendly.role().fight.max_hp / 10);
+    int blows = 0;
+    for (int tenths = 0, hp = friendly.role().fight.hp; tenths < 70; ++tenths) {
+      client.pass(0.1);
+      blows += friendly.role().fight.hp < hp;
+      hp = friendly.role().fight.hp;
+    }
+    EXPECT_EQ(blows, 5);
+  }
+}
+
 /// The others have been let into the arena, and their clients still load it.
 TEST_F(Meeting, WhoLeavesAMatchLosesItForHimselfAlone) {
   Client last{server};
