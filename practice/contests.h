@@ -1,6 +1,5 @@
-// What ranks those who take part in it. Each contest has one list of them, by role and saved with the server:
-// everybody reads the ranks there, and all are paid from it when the contest ends, once, whether they are
-// connected or still on its map or not.
+// Contests: all who take part in one are ranked by their scores. The list is saved with the server, and when
+// the contest ends, everybody on it is paid once, whether he is connected or still on its map or not.
 //
 //   addScore(fighter, kArena, damage);                                     // begins a contest that was over
 //   for (const Contestant& one : rankingOf(server, kArena)) ...            // also after the end

@@ -152,6 +152,8 @@ void tellArtifactProgress(Player& player, const Deed& deed) {
       player.send(m_shenqi_mission_update_toc{describeArtifactMission(player, *row)});
 }
 
+bool hasWantedArtifact(Player& player, const MissionRow& row) { return hasArtifact(player, row.taskTarget); }
+
 void addArtifactAttributes(Player& player, Attributes& sum) {
   if (sum.heroSeq != 0) return;
   for (const ShenqiDebrisRow& row : gameconfig::shenqi_debris)
@@ -183,10 +185,8 @@ const Answers artifacts = {
     when(tellArtifactProgress),
     when(addArtifactAttributes),
     forVeteran(furnishArtifacts),
-    missionsMeasure(
-        53, [](Player& player, const MissionRow& row) { return hasArtifact(player, row.taskTarget); }),
-    missionsMeasure(
-        107, [](Player& player, const MissionRow& row) { return hasArtifact(player, row.taskTarget); }),
+    missionsMeasure(53, hasWantedArtifact),
+    missionsMeasure(107, hasWantedArtifact),
     missionsMeasure(
         52, [](Player& player, const MissionRow& row) { return hasFragment(player, row.taskTarget); }),
     command("artifacts|t4_activate_shenqi_list COUNT",

@@ -102,10 +102,8 @@ void claimIngotCard(Player& player, const m_yuanbao_yueka_reward_tos&) {
 /// Every day of a card is paid for.
 void deliverCardRewards(Player& player) {
   const Claimed& taken = player.today<MonthCardRewards>().types;
-  if (player.kept<m_tequan_vip_info_toc>().end_time > player.now() && !taken.contains(kSupremeCard))
-    claimSupremeCard(player, {});
-  if (player.kept<m_yuanbao_yueka_info_toc>().end_time > player.now() && !taken.contains(kIngotCard))
-    claimIngotCard(player, {});
+  if (runs<m_tequan_vip_info_toc>(player) && !taken.contains(kSupremeCard)) claimSupremeCard(player, {});
+  if (runs<m_yuanbao_yueka_info_toc>(player) && !taken.contains(kIngotCard)) claimIngotCard(player, {});
 }
 
 const Answers monthCardAnswers = {
