@@ -124,7 +124,9 @@ void cancelTrade(Player& player) {
   partner->send(m_exchange_cancel_toc{.succ = true});
 }
 
+/// It ends a trade, and an invitation: nobody begins to trade in the middle of something else.
 void walkAway(Player& player) {
+  sideOf(player).invited = 0;
   if (sideOf(player).partner != 0) cancelTrade(player);
 }
 

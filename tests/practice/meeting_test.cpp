@@ -97,6 +97,17 @@ TEST_F(Meeting, ATradeIsOfWhatBothHaveSeenOrNothing) {
   EXPECT_EQ(countInBag(player, sword), 2);
 }
 
+TEST_F(Meeting, WhoGoesAwayNoLongerInvitesToTrade) {
+  const auto answer = [&] { return other.ask<m_exchange_agree_toc>(m_exchange_agree_tos{player.id()}); };
+  player.ask(m_exchange_request_tos{friendly.id()});
+  EXPECT_TRUE(answer().succ);
+  player.ask(m_exchange_cancel_tos{});
+  player.ask(m_exchange_request_tos{friendly.id()});
+  sendTo(player, 100001);
+  client.enter();
+  EXPECT_EQ(answer().reason, "交易已过期");
+}
+
 TEST_F(Meeting, APkModeSparesFriendsAndAKillColoursTheName) {
   enum { peace, everybody, otherTeams };
   const auto mayStrike = [&](int mode) {
