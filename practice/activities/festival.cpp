@@ -38,8 +38,12 @@ enum FestivalEvent : std::int16_t {
 constexpr int kFestivalLength = 3 * kDay;
 constexpr int kSiegeWon = 1;  // by the player's family; a rival has won the second
 
+/// The same days for everybody.
+struct FestivalCalendar {
+  std::map<int, std::int32_t> startOf;  // by class: the midnight at which the last one began
+};
 struct FestivalRun {
-  std::int32_t start = 0;          // a midnight; 0: there has been none
+  std::int32_t start = 0;          // of the festival that he has last seen; 0: none
   std::int64_t spentBefore = 0;    // ingots, until it began
   std::map<int, Claimed> claimed;  // by class * 100 + event
 };
@@ -112,9 +116,12 @@ std::vector<p_festival_consume_rank> spendingRanks(Player& player) {
     ranks.push_back(
         {.role_id = rival->id(), .gold = ranks.empty() ? 460000 : 320000, .role_name = rival->name()});
   const auto places = wealthPlaces(player);
+  const auto takesPart = [&](Player& other) {
+    return !other.isCompanion() && shownFestival(other) == shownFestival(player) &&
+           other.kept<FestivalRun>().start == player.kept<FestivalRun>().start;
+  };
   player.server.visitAll([&](Player& other) {
-    if (!places.empty() && !other.isCompanion() && shownFestival(other) == shownFestival(player) &&
-        spentInFestival(other) >= places.front()->rank_min)
+    if (!places.empty() && takesPart(other) && spentInFestival(other) >= places.front()->rank_min)
       ranks.push_back({.role_id = other.id(), .gold = spentInFestival(other), .role_name = other.name()});
   });
   std::ranges::stable_sort(ranks, std::greater(), &p_festival_consume_rank::gold);
@@ -184,15 +191,19 @@ bool isFestivalOver(Player& player) {
   return player.now() >= player.kept<FestivalRun>().start + kFestivalLength;
 }
 
-void beginFestival(Player& player) {
-  player.kept<FestivalRun>() = {midnight(player.now()),
-                                total(player, Deeds::spentGold) - totalToday(player, Deeds::spentGold)};
+/// The one that runs, or else the next. Who comes later has the rest of it.
+void joinFestival(Player& player, int actClass) {
+  std::int32_t& start = player.server.shared().kept<FestivalCalendar>().startOf[actClass];
+  if (player.now() >= start + kFestivalLength) start = midnight(player.now());
+  if (player.kept<FestivalRun>().start != start)
+    player.kept<FestivalRun>() = {start,
+                                  total(player, Deeds::spentGold) - totalToday(player, Deeds::spentGold)};
 }
 
 void listFestival(Player& player, std::uint8_t actClass) {
   m_festival_activity_list_toc reply{actClass, actClass == 2 ? "合服庆典" : "金秋庆典",
                                      actClass == 2 ? "hefuhuodong" : "qingdianhuodong"};
-  if (isFestivalOver(player)) beginFestival(player);
+  if (isFestivalOver(player)) joinFestival(player, actClass);
   const std::int32_t start = player.kept<FestivalRun>().start;
   for (const JieriClientRow& row : gameconfig::jieri_client)
     if (row.big_type == actClass)
@@ -215,7 +226,7 @@ void hintFestival(Player& player) {
 }
 
 void showFestival(Player& player, int actClass) {
-  if (actClass != shownFestival(player)) beginFestival(player);
+  if (actClass != shownFestival(player)) joinFestival(player, actClass);
   switchIcon(player, ActIconConstant::QING_DIAN, actClass == 1);
   switchIcon(player, ActIconConstant::HE_FU, actClass == 2);
   if (shownFestival(player) != 0) listFestival(player, static_cast<std::uint8_t>(actClass));
