@@ -1,4 +1,6 @@
 // The ladder of bosses that everybody fights together: each fights alone, and the health is shared.
+#include "practice/bosses/shared_bosses.h"
+
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
@@ -64,13 +66,7 @@ void announceSharedBosses(Server& server) {
 
 void hurtSharedBoss(Player& player, const SharesrvBossRow& boss, std::int64_t damage) {
   const auto dealt = static_cast<int>(std::min<std::int64_t>(damage, sharedHealth(player.server, boss)));
-  auto& ranks = sharedRanks(player.server, boss.fb_id);
-  auto mine = std::ranges::find(ranks, player.id(), &p_share_boss_rank::role_id);
-  if (mine == ranks.end()) mine = ranks.insert(mine, {.role_id = player.id(), .role_name = player.name()});
-  mine->damage += dealt;
-  std::ranges::stable_sort(ranks, std::greater(), &p_share_boss_rank::damage);
-  std::int16_t place = 0;
-  for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
+  addDamage(sharedRanks(player.server, boss.fb_id), player.id(), player.name(), dealt);
 }
 
 const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
@@ -92,15 +88,11 @@ const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
 void shareTheFight(Map& map) {
   const SharesrvBossRow& boss = *map.state<SharedBossFight>().boss;
   if (map.monstersAlive() == 0) return;
-  p_map_monster& shown = map.monsters.front().info;
   for (const int index : {0, 1}) {
-    const auto damage = static_cast<std::int64_t>(shown.max_hp / 1000) * map.roll(2, 6);
+    const auto damage = static_cast<std::int64_t>(map.monsters.front().info.max_hp / 1000) * map.roll(2, 6);
     if (damage < sharedHealth(map.server, boss)) hurtSharedBoss(map.server.companion(index), boss, damage);
   }
-  shown.hp = std::max(sharedHealth(map.server, boss), 1);
-  map.tell(m_map_actor_change_toc{.actor_type = kMonster,
-                                  .actor_id = static_cast<double>(shown.monsterid),
-                                  .changes = {{1, static_cast<std::int32_t>(shown.hp)}}});
+  showHealthLeft(map, sharedHealth(map.server, boss));
 }
 
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
@@ -161,4 +153,24 @@ const Answers sharedBosses = {
 };
 
 }  // namespace
+
+void addDamage(std::vector<p_share_boss_rank>& ranks, double role, const std::string& name,
+               std::int32_t damage) {
+  auto own = std::ranges::find(ranks, role, &p_share_boss_rank::role_id);
+  if (own == ranks.end()) own = ranks.insert(own, {.role_id = role, .role_name = name});
+  own->damage += damage;
+  std::ranges::stable_sort(ranks, std::greater(), &p_share_boss_rank::damage);
+  std::int16_t place = 0;
+  for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
+}
+
+void showHealthLeft(Map& map, std::int32_t health) {
+  if (map.monstersAlive() == 0) return;
+  p_map_monster& shown = map.monsters.front().info;
+  shown.hp = std::max(health, 1);
+  map.tell(m_map_actor_change_toc{.actor_type = kMonster,
+                                  .actor_id = static_cast<double>(shown.monsterid),
+                                  .changes = {{1, static_cast<std::int32_t>(shown.hp)}}});
+}
+
 }  // namespace practice

@@ -1,6 +1,7 @@
 // The guardian gods, whose health the whole family wears down.
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/sharefml_boss.h"
+#include "practice/bosses/shared_bosses.h"
 #include "practice/family/family.h"
 #include "practice/fight.h"
 #include "practice/instances/copies.h"
@@ -62,13 +63,7 @@ void hurtGuardian(Server& server, Family& family, p_share_boss_info& guardian,
                   const p_family_member_info& fighter, std::int64_t blow) {
   if (guardian.status != kGuardianOpen) return;
   const auto damage = static_cast<std::int32_t>(std::min<std::int64_t>(blow, guardian.hp));
-  auto& ranks = guardian.top_ranks;
-  if (!std::ranges::count(ranks, fighter.role_id, &p_share_boss_rank::role_id))
-    ranks.push_back({.role_id = fighter.role_id, .role_name = fighter.role_name});
-  std::ranges::find(ranks, fighter.role_id, &p_share_boss_rank::role_id)->damage += damage;
-  std::ranges::sort(ranks, std::greater(), &p_share_boss_rank::damage);
-  std::int16_t place = 0;
-  for (p_share_boss_rank& rank : ranks) rank.rank_id = ++place;
+  addDamage(guardian.top_ranks, fighter.role_id, fighter.role_name, damage);
   if ((guardian.hp -= damage) > 0) return;
   guardian.status = kGuardianCleared;
   const auto next = std::ranges::find(family.guardians, kGuardianLocked, &p_share_boss_info::status);
@@ -111,6 +106,7 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
   map.onEnter = [id = row.fb_id](Player& entrant) {
     entrant.send(m_sharefml_boss_enter_toc{id, entrant.map->endTime});
   };
+  map.onSecond = [id = row.fb_id](Map& map) { showHealthLeft(map, guardianOf(*map.players.front(), id).hp); };
   map.onCleared = [](Player& killer) { killer.map->endIn(5); };
   sendGuardians<m_sharefml_boss_update_toc>(player);
   sendTo(player, map);
