@@ -105,6 +105,7 @@ bool isFoe(const Monster& monster) {
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {
   monster.info.hp = std::max(monster.info.hp - damage, 0.0);
   if (std::exchange(monster.foe, by.id()) == 0) monster.wait = std::min(monster.wait, 0.5);
+  monster.fighters.insert(by.id());
   happen(by, Wounded{monster, damage});
   return {.dest_id = static_cast<double>(monster.info.monsterid),
           .dest_type = kMonster,

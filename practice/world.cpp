@@ -122,10 +122,11 @@ void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.wait = std::max(monster.row->rebirthTime, 3);
   tell(m_monster_dead_toc{
       .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
+  const std::vector<Player*> sharers = sharersWith(killer);
+  for (Player* fighter : sharers) monster.fighters.insert(fighter->id());
   happen(server, MonsterDied{*this, monster, killer});
   runHook(onMonsterDied, monster, killer);
 
-  const std::vector<Player*> sharers = sharersWith(killer);
   // A hook may send somebody elsewhere.
   const auto run = [&](const auto& hook, auto&... args) {
     for (Player* fighter : sharers)

@@ -25,6 +25,8 @@ struct Monster {
   bool aggressive = false;  // attacks whoever comes near, not only whoever hurt it
   double foe = 0;           // the role that it fights, 0 none
   double wait = 0;          // seconds until it does something again
+  /// Roles that have fought it, also who is gone since. From its death on, all who share the kill are in it.
+  std::set<double> fighters;
 };
 
 /// Event of everybody who shares the kill, as he shares the experience: those of the killer's team who are on

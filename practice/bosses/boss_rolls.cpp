@@ -75,20 +75,24 @@ const Answers bossRolls = {
 
 }  // namespace
 
-void startRoll(Map& map, Player& killer, std::string_view drops) {
+void startRoll(Player& killer, std::string_view drops, const std::set<double>& fighters) {
+  Server& server = killer.server;
   std::vector<int> items = dropsFor(killer, drops);
-  std::ranges::shuffle(items, map.server.dice());
+  std::ranges::shuffle(items, server.dice());
   items.resize(std::min<std::size_t>(items.size(), kDrops));
-  DicedDrops& all = dicedDrops(map.server);
+  DicedDrops& all = dicedDrops(server);
   for (const int type : items) {
     DicedDrop& drop =
         all.open.emplace_back(DicedDrop{++all.lastId, type, killer.now() + kSecondsToThrow, {}, {}});
     // The companions throw at once.
-    for (Player* one : map.players)
-      one->isCompanion() ? void(drop.throws[one->id()] = map.roll(1, kBestThrow))
-                         : drop.awaited.push_back(one->id());
+    for (const double role : fighters)
+      if (const Player* one = server.online(role); one && one->isCompanion())
+        drop.throws[role] = server.roll(1, kBestThrow);
+      else
+        drop.awaited.push_back(role);
   }
-  for (Player* player : map.players) askToThrow(*player);
+  for (Player* player : server.clients())
+    if (fighters.contains(player->id())) askToThrow(*player);
 }
 
 }  // namespace practice

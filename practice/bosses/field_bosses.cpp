@@ -61,16 +61,18 @@ const YewaiBossVoRow* fieldGroupOf(const Monster& monster) {
   return monster.row->bossType ? fieldGroupOf(monster.info.typeid_) : nullptr;
 }
 
-void rewardFieldBoss(Server&, const MonsterDied& death) {
+void rewardFieldBoss(Server& server, const MonsterDied& death) {
   const YewaiBossVoRow* group = fieldGroupOf(death.monster);
   if (!group || death.map.isPrivate) return;
-  for (Player* helper : death.map.players) {
-    give(*helper, {item(kBossScoreToken)});
-    p_goods token;
-    token.typeid_ = kBossScoreToken;
-    helper->send(m_boss_share_reward_toc{{token}});
-  }
-  startRoll(death.map, death.killer, group->rewardsId[death.killer.category()]);
+  p_goods token;
+  token.typeid_ = kBossScoreToken;
+  for (const double role : death.monster.fighters)
+    server.visit(role, [&](Player& fighter) {
+      if (fighter.isCompanion()) return;
+      give(fighter, {item(kBossScoreToken)});
+      fighter.send(m_boss_share_reward_toc{{token}});
+    });
+  startRoll(death.killer, group->rewardsId[death.killer.category()], death.monster.fighters);
 }
 
 /// The guide's boss waits in a private map.

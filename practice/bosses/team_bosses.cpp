@@ -122,10 +122,12 @@ void startBossTeam(Player& player) {
   map.spawn(boss.typeid_, {boss.findXPos, boss.findYPos}, false);
   map.onMonsterDied = [&row, &boss](Monster&, Player& killer) {
     const Thing prize = item(static_cast<int>(gameconfig::numbers(row.item).at(0)));
+    std::set<double> team;
     killer.map->visitAll([&](Player& member) {
+      team.insert(member.id());
       if (!member.isCompanion()) give(member, {prize});
     });
-    startRoll(*killer.map, killer, boss.DropShowId);
+    startRoll(killer, boss.DropShowId, team);
   };
   sendTo(player, map);
   // Who can't come now is told why, and the others go without him.

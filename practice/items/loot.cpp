@@ -28,13 +28,15 @@ std::vector<int> promisedFor(std::string_view place) {
   return items;
 }
 
+constexpr std::string_view kWorldBoss = "世界BOSS";
+
 /// As the texts of the ways call it; empty for a boss that they don't name.
 std::string_view kindOfBoss(const Map& map, int typeId) {
   constexpr int personal = 5;
   const EveryDayFbVoRow* instance = gameconfig::everyDayFBVO[map.id];
   if (instance && instance->copyType == personal) return "个人BOSS";
   if (gameconfig::varyBossVO[typeId]) return "变异BOSS";
-  if (gameconfig::worldBossByMapId[map.id]) return "世界BOSS";
+  if (gameconfig::worldBossByMapId[map.id]) return kWorldBoss;
   for (const YewaiBossVoRow& group : gameconfig::yewaiBossVO)
     if (std::ranges::count(gameconfig::numbers(group.boss_list), typeId)) return "野外BOSS";
   return "";
@@ -150,8 +152,17 @@ void dropLoot(Map& map, const Monster& monster, Player& killer) {
   if (gameconfig::varyBossVO[monster.info.typeid_])
     dropFor(map, killer, {.num = 3, .goodstypeid = fiftyIngots}, where);
 
-  const std::vector<int> promised = promisedFor(kindOfBoss(map, monster.info.typeid_));
+  const std::string_view kind = kindOfBoss(map, monster.info.typeid_);
+  const std::vector<int> promised = promisedFor(kind);
   if (promised.empty()) return;
+  // For a world boss it is enough to take part.
+  if (kind == kWorldBoss) {
+    for (const double role : monster.fighters)
+      map.server.visit(role, [&](Player& fighter) {
+        if (!fighter.isCompanion()) give(fighter, {handfulOf(oneOf(promised, map))});
+      });
+    return;
+  }
   const Thing prize = handfulOf(oneOf(promised, map));
   if (prize.kind == Thing::Kind::item)
     dropFor(map, killer, {.num = 1, .goodstypeid = prize.id}, where);

@@ -213,13 +213,13 @@ TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
 }
 
 /// The other is asked again at his next login, and thrown for when the time is over.
-TEST_F(Meeting, WhoWasThereThrowsTheDiceAndTheHighestThrowGetsIt) {
+TEST_F(Meeting, WhoFoughtABossThrowsTheDiceAndTheHighestThrowGetsIt) {
   constexpr int stone = 1110041, rounds = 20;
   const double id = friendly.id();
   int mine = countInBag(player, stone), his = countInBag(friendly, stone);
   const int before = mine + his;
   for (int round = 0; round < rounds; ++round) {
-    startRoll(*player.map, player, fmt::format("{}", stone));
+    startRoll(player, fmt::format("{}", stone), {player.id(), friendly.id()});
     sendTo(player, camp + 1);  // he throws among strangers
     const auto open = client.get<m_team_boss_roll_info_toc>();
     ASSERT_EQ(open.roll_info.size(), 1u);
