@@ -310,11 +310,10 @@ void endImpeachments(Server& server, const ServerSecond&) {
 // --- Merging: the family of the lower level, or else the one that asked, joins the other ---
 
 bool keepsTitles(const Family& asked, const Family& asking) { return asked.info.level >= asking.info.level; }
+Family& endedBy(Family& asking, Family& asked) { return keepsTitles(asked, asking) ? asking : asked; }
 
 void mergeFamilies(Server& server, Family& asking, Family& asked) {
-  const bool askedStays = keepsTitles(asked, asking);
-  Family &kept = askedStays ? asked : asking, &ended = askedStays ? asking : asked;
-  requireNoVote(ended);
+  Family &ended = endedBy(asking, asked), &kept = &ended == &asking ? asked : asking;
   // What they get for leaving may be contribution, which they take along.
   for (const p_family_member_info& member : std::vector(ended.info.members))
     server.visit(member.role_id, [](Player& leaving) { happen(leaving, LeavingFamily{}); });
@@ -343,8 +342,10 @@ void proposeMerge(Server& server, const Family& asking, Family& asked) {
 void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
   Family &mine = familyOf(player, kLeader), &other = found(findFamily(player.server, ask.target_family_id));
   require(&mine != &other, Error::badRequest);
+  const bool isAgreed = isLedByNobody(player.server, other);
+  if (isAgreed) requireNoVote(endedBy(mine, other));
   player.send(m_family_merge_req_toc{.return_self = true});
-  if (isLedByNobody(player.server, other)) return mergeFamilies(player.server, mine, other);
+  if (isAgreed) return mergeFamilies(player.server, mine, other);
   if (!std::ranges::count(other.merges, mine.info.family_id, &Family::MergeRequest::family))
     proposeMerge(player.server, mine, other);
 }
@@ -356,6 +357,11 @@ void agreeToMerge(Player& player, const m_family_merge_agree_tos& ask) {
   const auto request = std::ranges::find(mine.merges, ask.family_id, &Family::MergeRequest::family);
   require(request != mine.merges.end(), "合帮请求已失效");
   const bool told = request->keepsTitles, keeps = keepsTitles(mine, asking);
+  if (told == keeps) {
+    const Family& ended = endedBy(asking, mine);
+    if (ended.impeachment.endTime != 0) tellOfMerge(player, asking, told);  // he can agree after the vote
+    requireNoVote(ended);
+  }
   mine.merges.erase(request);
   if (told == keeps) return mergeFamilies(player.server, asking, mine);
   keeps ? askToMerge(player, {ask.family_id}) : proposeMerge(player.server, asking, mine);

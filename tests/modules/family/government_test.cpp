@@ -99,6 +99,30 @@ TEST_F(Families, NobodyLosesHisFamilyToOneThatHasRisenSinceTheQuestion) {
   EXPECT_EQ(model().getMyTitle(), FamilyTitle::leader);
 }
 
+TEST_F(Families, ARequestToMergeOutlastsAVote) {
+  enterAs(FamilyTitle::leader);
+  practice::Family &mine = practice::allFamilies(server()).at(0),
+                   &other = practice::allFamilies(server()).at(1);
+  practice::Player &deputy = server().companion(0), &stranger = server().companion(1);
+  practice::addMember(deputy, mine, FamilyTitle::deputy);
+  practice::addMember(stranger, other);
+  practice::makeLeader(server(), other, stranger.id());
+  other.info.level = mine.info.level + 1;
+  const double otherId = other.info.family_id;
+  stranger.ask(m_family_merge_req_tos{mine.info.family_id});
+  deputy.ask(m_family_impeachment_tos{1, 1});
+  pass(0.5);
+  close(EventType::OPEN_CLOSE_FAMILY_TANKE_VIEW);
+  tapPush(*this, PushType::familyMerge);
+  press("同 意");
+  EXPECT_TRUE(sees("弹劾进行中"));
+  server().command("skip 301");
+  pass(1);
+  tapPush(*this, PushType::familyMerge);
+  press("同 意");
+  EXPECT_EQ(myRole.family_id, otherId);
+}
+
 TEST_F(Families, ALeaderCannotEndHisOwnImpeachment) {
   enterAs(FamilyTitle::leader);
   practice::Family &family = practice::allFamilies(server()).at(0),
