@@ -242,6 +242,9 @@ TEST_F(Company, WhoHasNotChosenOtherwiseJoinsATeamByHimself) {
   pass(5);
   EXPECT_NE(myRole.team_id, 0);
   EXPECT_FALSE(sees("当前队员"));
+  server().companion(1).ask(m_team_disband_tos{});
+  server().command("team-invite 3");
+  EXPECT_TRUE(comesToSee("当前队员：2/15")) << "another team is news";
 }
 
 TEST_F(Company, WhatLooksLikeAnAdvertisementIsHiddenFromStrangersOnly) {

@@ -88,11 +88,12 @@ class SocialController : public Feature {
     listen(ROLE_TEAM_ID_CHANGED, [](const AttributeChange& change) {
       const bool joined = change.oldValue == 0 && change.newValue != 0;
       if (!joined || ProtoManager::unanswered::hasPlayerMovedOn()) return;
-      // Else a leader could open the window again and again by inviting and throwing out.
-      if (SocialModel::getInstance().thrownOut) return;
-      // Mostly somebody else has accepted, while the player is busy with other things.
-      ui::openWhenFree(OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine},
-                       {.applies = [] { return myRole.team_id != 0; }});
+      // Mostly somebody else has accepted, while the player is busy with other things. A leader must not
+      // open the window again and again by inviting and throwing out.
+      ui::openWhenFree(OPEN_CLOSE_TEAM_VIEW, {.index = TeamTab::mine}, {.applies = [] {
+                         const SocialModel& social = SocialModel::getInstance();
+                         return myRole.team_id != 0 && !social.isInMyteam(social.thrownOutBy);
+                       }});
     });
 
     forward<m_team_auto_list_tos>(REQUEST_TEAM_ROLE_LIST);

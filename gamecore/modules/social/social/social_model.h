@@ -65,7 +65,7 @@ class SocialModel : public BaseModel<SocialModel> {
   void addTeamMember(const p_team_role& member, bool sort);
   void delTeamMember(double roleId);
   Signal<> team_member_list;
-  bool thrownOut = false;  // of a team, since the login
+  double thrownOutBy = 0;  // the leader of the last team that ended against the player's will
 
   /// Without the player's own.
   const std::vector<p_team_nearby>& getTeamNearbyList() const { return nearbyTeams_; }

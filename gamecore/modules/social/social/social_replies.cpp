@@ -64,7 +64,8 @@ void memberGone(double roleId, const std::string& notice) {
 }
 
 void teamLost(const std::string& notice, bool thrownOut) {
-  if (thrownOut) social().thrownOut = true;
+  if (const p_team_role* leader = social().getTeamLeaderInfo(); leader && thrownOut)
+    social().thrownOutBy = leader->role_id;
   ui::showTip(notice);
   social().updateTeamMemberList({});
 }
