@@ -134,6 +134,16 @@ TEST_F(Bosses, AnInvitationWaitsForTheEndOfAnInstance) {
   EXPECT_FALSE(invited()) << "too low for it";
 }
 
+TEST_F(Bosses, WhoHasFollowedAnInvitationIsNotInvitedBack) {
+  mainRole.level = 70;
+  moveTo(*this, 640001);
+  say(m_activity_check_toc{.id = 66});
+  moveTo(*this, 830001);
+  moveTo(*this, 100002);
+  pass(3);
+  EXPECT_FALSE(sees("活动已开启，是否"));
+}
+
 TEST_F(Bosses, AnInvitationLeadsOutOfTheIdleStages) {
   server().command("level 70");
   moveTo(*this, 980000);

@@ -95,7 +95,7 @@ struct HeldInvitations : BaseModel<HeldInvitations> {
 };
 
 /// Whether the player wants invitations, and the activity goes on and admits him. In an instance the
-/// invitation is held.
+/// invitation is held, unless he has followed it there already.
 bool mayInvite(const m_activity_check_toc& check) {
   if (SettingModel::getInstance().getSetting(SettingConstants::HUODONGTUISONG) == 0) return false;
   const auto& states = BossModel::getInstance().actlist_list;
@@ -105,8 +105,9 @@ bool mayInvite(const m_activity_check_toc& check) {
   if ((state != states.end() && state->second == BossModel::ended) ||
       (row && (myRole.level < row->level || (row->actType == ofFamilies && myRole.family_id == 0))))
     return false;
-  if (isInPrivateInstance()) HeldInvitations::getInstance().list[check.id] = check;
-  return !isInPrivateInstance();
+  if (!isInPrivateInstance()) return true;
+  if (!row || row->actMapId != GameGlobal.map.mapId) HeldInvitations::getInstance().list[check.id] = check;
+  return false;
 }
 
 /// An invitation comes by itself, so it waits for a free screen.
