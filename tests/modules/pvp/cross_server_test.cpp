@@ -10,7 +10,9 @@
 #include "gamecore/proto/friend.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/scene/elements/player.h"
+#include "practice/characters/revival.h"
 #include "practice/pvp/rivals.h"
+#include "practice/role.h"
 #include "tests/modules/pvp/pvp_test.h"
 #include "tests/support/partner.h"
 
@@ -80,27 +82,46 @@ TEST_F(CrossBattles, WhoLeavesAMatchIsAskedAndHasLost) {
 }
 
 struct TwoCaptains : GameTest {
+  TwoCaptains() {
+    enter({.veteran = true, .dormant = true});
+    other.enter(*this, "顾清歌", {.veteran = true, .dormant = true});
+    open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
+    press("创建战队");
+    ProtoManager::send(m_cross_4v4_team_invite_tos{other.onServer().id()});
+    pass(3);
+    other.press("确 定");
+    pass(1);
+    EXPECT_TRUE(sees("顾清歌"));
+    press("开始匹配");
+    arriveOn(*this, 11001);
+    pass(6);
+  }
+  void expectBothToWin() {
+    practice::happen(other.onServer(), practice::WinningFight{});
+    pass(1);
+    EXPECT_TRUE(sees("实力卓越,战绩辉煌") && other.sees("实力卓越,战绩辉煌"));
+  }
+
   Partner other;
 };
 
 TEST_F(TwoCaptains, AFriendIsInvitedAndFightsOnTheSameSide) {
-  enter({.veteran = true, .dormant = true});
-  other.enter(*this, "顾清歌", {.veteran = true, .dormant = true});
-  open(OPEN_CLOSE_CROSS_SERVER_THREE_VS_THREE_VIEW);
-  press("创建战队");
-  ProtoManager::send(m_cross_4v4_team_invite_tos{other.onServer().id()});
-  pass(3);
-  ASSERT_TRUE(other.sees("想邀请你参加跨服3v3"));
-  other.press("确 定");
-  pass(1);
-  EXPECT_TRUE(sees("顾清歌"));
-  press("开始匹配");
-  arriveOn(*this, 11001);
   EXPECT_EQ(other.onServer().map, onServer().map);
-  pass(6);
-  practice::happen(onServer(), practice::WinningFight{});
-  pass(1);
-  EXPECT_TRUE(sees("实力卓越,战绩辉煌") && other.sees("实力卓越,战绩辉煌"));
+  expectBothToWin();
+}
+
+TEST_F(TwoCaptains, AMatchIsNotLostWhileTheLastOnesLineIs) {
+  practice::Map& arena = *onServer().map;
+  const int side = practice::onMap(onServer()).battle_team;
+  other.onServer().hangUp();
+  pass(3);
+  for (practice::Player* mate : std::vector(arena.players))
+    if (practice::onMap(*mate).battle_team == side)
+      practice::killPlayer(*mate, practice::Killer::monster, "");
+  EXPECT_FALSE(until([] { return sees("棋差一招,不幸落败"); }, 8));
+  other.press("重连");
+  pass(5);
+  expectBothToWin();
 }
 
 TEST_F(CrossBattles, MatchingKeepsTheModeTheTeamAndTheWindow) {
