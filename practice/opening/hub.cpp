@@ -32,6 +32,7 @@ enum HubType {
 
 constexpr Deeds::Name kWonSiege = "wonSiege", kMerit = "merit";
 constexpr int kMeritOfABoss = 5, kAchievementDays = 7;
+constexpr int kNoPlaceLeft = 3;  // status of a tier that others have used up
 
 struct OpeningClaims {
   Claimed tiers, steps, loginDays;
@@ -117,7 +118,7 @@ p_fetch stateOf(Player& player, const OpenServerActivityRow& tier) {
     earned = std::ranges::all_of(state.boss_list, &p_act_open_boss::status);
   }
   state.status = player.kept<OpeningClaims>().tiers.contains(tier.serial) ? 2
-                 : tier.maxFetchNum >= 0 && state.remain_num <= 0         ? 3
+                 : tier.maxFetchNum >= 0 && state.remain_num <= 0         ? kNoPlaceLeft
                                                                           : earned;
   return state;
 }
@@ -150,7 +151,12 @@ void claimHubTier(Player& player, const m_open_server_act_reward_tos& ask) {
   require(place != tiers.end(), Error::notOpen);
   const OpenServerActivityRow& tier = **place;
   const bool forSale = tier.type == specialGift && tier.version != 1;
-  claim(player, player.kept<OpeningClaims>().tiers, tier.serial, forSale || stateOf(player, tier).status == 1,
+  const int status = stateOf(player, tier).status;
+  if (status == kNoPlaceLeft) {
+    player.send(m_open_server_act_reward_toc{ask.id, kNoPlaceLeft});
+    return sendClaimableTypes(player);
+  }
+  claim(player, player.kept<OpeningClaims>().tiers, tier.serial, forSale || status == 1,
         classAndCommon(player, tier, tier.reward1),
         forSale ? Things{gold(wholeNumber(tier.condition))} : Things{});
   ++player.server.shared().kept<OpeningQuotas>().taken[tier.serial];

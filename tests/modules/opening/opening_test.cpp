@@ -208,6 +208,23 @@ TEST_F(NewServer, AVipClaimsALoginDayAndIsToldWhenOneIsRefused) {
   EXPECT_TRUE(sees("奖励已领取或条件未达成"));
 }
 
+TEST_F(NewServer, WhoComesTooLateForTheLastPlaceOfARaceIsToldAndSeesIt) {
+  enter({.level = 110, .vip = 1, .serverDay = 3});
+  openHub(HubTab::ROLE);
+  ASSERT_FALSE(isGrey("领取奖励", beside("角色达到100级")));
+  constexpr int lastTier = HubTab::ROLE * 10000 + 3, places = 100;
+  for (int i = 0; i < places; ++i) {
+    practice::Character& faster =
+        server().createCharacter("faster", {.name = fmt::format("先到{}", i), .level = 110});
+    server().visit(faster.role().base.role_id,
+                   [](practice::Player& player) { player.ask(m_open_server_act_reward_tos{lastTier}); });
+  }
+  press("领取奖励", beside("角色达到100级"));
+  EXPECT_TRUE(sees("无剩余名额"));
+  scrollTo("角色达到100级");  // it has moved to the end
+  EXPECT_TRUE(isGrey("领取奖励", beside("角色达到100级")));
+}
+
 TEST_F(NewServer, LoginDaysAreForVips) {
   enter({.level = 80, .vip = 0, .serverDay = 3});
   open(OPEN_CLOSE_ONLINEREWARD_VIEW, {.type = GameConstants::onlineRewardType::sevenDay});

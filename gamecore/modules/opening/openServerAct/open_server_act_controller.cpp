@@ -53,8 +53,11 @@ void setVersion(int version) {
 }
 
 void takeClaimResult(const m_open_server_act_reward_toc& reply) {
-  if (reply.status == Opening::notMet) return NotifyOnScreen::add("条件未满足");
-  if (reply.status == Opening::noQuota) return NotifyOnScreen::add("无剩余名额");
+  if (reply.status == Opening::notMet || reply.status == Opening::noQuota) {
+    NotifyOnScreen::add(reply.status == Opening::notMet ? "条件未满足" : "无剩余名额");
+    // The page shows what was true a while ago: others may have been faster.
+    return OpenServerActController::requestInfo(reply.id / OpenServerActModel::kTypeFactor);
+  }
   NotifyOnScreen::add("成功领取奖励");
   Dispatcher::dispatchEvent(REC_OPEN_SERVER_ACT_FETCH, reply);
 }
