@@ -10,5 +10,4 @@ void showRestartDialog(std::function<void()> leave, std::string_view message, bo
                                .btns = {{"退出游戏", std::move(leave)}},
                                .closeButton = mayStay,
                                .closesOutside = mayStay});
-  if (!mayStay) shown->setCloseHandler([] {});
 }

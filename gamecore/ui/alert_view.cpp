@@ -56,7 +56,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
   screenShotCreateBlurredSpr(*this);
-  const bool checkBox = !tag_.empty() && spec.needCheckBox;
+  const bool checkBox = !tag_.empty();
   if (!spec.content) {
     const float around = aboveText + belowText + (checkBox ? checkBoxHeight : 0);
     const Size most = {spec.size.width - 50, engine::canvas::size().height - around};
@@ -142,33 +142,31 @@ void AlertView::renew(AlertSpec spec) {
   if (closed && !ownerGone()) closed();
 }
 
-void AlertView::choose(const std::function<void()>& work) {
+void AlertView::act(const std::function<void()> work) {
   const auto open = unanswered;
-  answered(*this);
-  const auto chosen = work;
+  answered(*this);  // the work may ask the same again
   try {
-    if (chosen && !ownerGone()) Log::guard("button of a dialog", chosen);
+    if (work && !ownerGone()) Log::guard("button of a dialog", work);
   } catch (const engine::quickTouches::Press::Ended&) {
     unanswered = open;  // the dialog stays until the player has read it
     throw;
   }
-  if (checked_ && chosen) setDontShowAgain(tag_, true);  // a plain 取消 agrees to nothing
+}
+
+void AlertView::choose(const std::function<void()>& work) {
+  const bool agrees = work != nullptr;  // a plain 取消 agrees to nothing
+  act(work);
+  if (checked_ && agrees) setDontShowAgain(tag_, true);
   removeFromParent();
 }
 
 void AlertView::onCloseClickedHandler() {
-  answered(*this);
-  if (closeHandler_) return std::function(closeHandler_)();
-  const auto work = std::exchange(onCloseButton_, nullptr);
-  if (work && !ownerGone()) work();
+  act(onCloseButton_);
   removeFromParent();
 }
 
 bool AlertView::onTouchBegan(const Touch& touch) {
-  if (closesOutside_ && !containsWorldPoint(touch.location)) {
-    onCloseClickedHandler();
-    removeFromParent();
-  }
+  if (closesOutside_ && !containsWorldPoint(touch.location)) onCloseClickedHandler();
   return true;
 }
 

@@ -30,8 +30,6 @@ struct AlertSpec {
   std::string dontShowAgain = {};
   /// What a yes costs, in any money: the choice holds for this price alone.
   std::int64_t price = 0;
-  /// Off: heeds the choice that another dialog of this name offers.
-  bool needCheckBox = true;
 
   Markup title = "提 示";
   std::string titleImgPath = {};
@@ -50,9 +48,6 @@ class AlertView : public BaseLayer {
 
   const Ref<>& getDesLabel() const { return desc_; }
   const Ref<Button>& close() const { return close_; }
-  bool checkSelected() const { return checked_; }
-  /// What the close button does in place of closing.
-  void setCloseHandler(std::function<void()> work) { closeHandler_ = std::move(work); }
   void onCloseClickedHandler() override;
   /// The same question came again, perhaps from somebody else: its answer now goes to the newer one.
   void renew(AlertSpec spec);
@@ -64,7 +59,9 @@ class AlertView : public BaseLayer {
   void addTitle(AlertSpec& spec);
   void addCheckBox();
   void addButtons(AlertSpec& spec);
-  /// Runs the work unless its owner is gone, and closes the dialog.
+  /// Runs the work unless its owner is gone.
+  void act(std::function<void()> work);
+  /// A button: does so and closes the dialog.
   void choose(const std::function<void()>& work);
   bool ownerGone() const { return owned_ && !owner_; }
 
@@ -73,7 +70,7 @@ class AlertView : public BaseLayer {
   Ref<Button> close_;
   std::string tag_;
   bool owned_, closesOutside_, checked_ = false;
-  std::function<void()> closeHandler_, onCloseButton_, onClosed_;
+  std::function<void()> onCloseButton_, onClosed_;
 };
 
 /// Shows the dialog over the whole screen. Empty when the player has silenced it for today.

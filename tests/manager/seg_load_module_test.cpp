@@ -206,7 +206,6 @@ TEST_F(Packages, GoogleEditionsBeginWithTheirOwn) {
   SegLoadModule::start(1);
   native.handlers.packageProgress(40, 4, 10);
   EXPECT_THAT(news(), ElementsAre("40 4/10"));
-  EXPECT_FALSE(SegLoadModule::isGoogleSegLoaded());
 }
 
 TEST_F(Packages, WhenNothingStarts) {

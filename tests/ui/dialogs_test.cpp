@@ -1,4 +1,5 @@
 #include <SDL2/SDL.h>
+#include "engine/quick_touches.h"
 #include "engine/store.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -31,7 +32,6 @@ class Dialogs : public SceneTest {
     ASSERT_TRUE(dialog);
     for (std::size_t i = 0; i < dialog->getChildrenCount(); ++i)
       if (auto* box = dynamic_cast<CheckBox*>(&dialog->childAt(i))) tap(refTo(*box));
-    EXPECT_TRUE(dialog->checkSelected());
     button(dialog, choice)->click();
   }
   Ref<> window;
@@ -62,14 +62,7 @@ TEST_F(Dialogs, EveryWayOutClosesThemWithItsOwnCall) {
   EXPECT_TRUE(dialog) << "a touch inside";
   tap(Vec2{20, 20});
   EXPECT_EQ(heard, (std::vector<std::string>{"close button", "closed"}));
-
-  dialog = open();
-  dialog->setCloseHandler(hear("handled"));
-  tap(dialog->close());
-  EXPECT_TRUE(dialog);
-  tap(Vec2{20, 20});
-  EXPECT_FALSE(dialog) << "a touch outside always closes it";
-  EXPECT_EQ(heard, (std::vector<std::string>{"handled", "handled", "closed"}));
+  EXPECT_FALSE(dialog);
 }
 
 TEST_F(Dialogs, AButtonThatOnlyAgreesClosesThem) {
@@ -143,6 +136,22 @@ TEST_F(Dialogs, AnAnswerMayAskTheSameAgain) {
       {.desc = "重试？", .onCloseButton = [&] { again = createAlertView({.desc = "重试？"}); }});
   first->onCloseClickedHandler();
   EXPECT_TRUE(again);
+}
+
+TEST_F(Dialogs, APressThatMustWaitLeavesThemAsTheyWere) {
+  bool waits = true;
+  const auto refuse = [&] {
+    if (waits) throw engine::quickTouches::Press::Ended();
+    heard.emplace_back("refused");
+  };
+  const auto ask = [&] { return createAlertView({.desc = "合帮？", .onCloseButton = refuse}); };
+  const auto dialog = ask();
+  tap(dialog->close());
+  EXPECT_EQ(ask(), dialog) << "still the same question";
+  waits = false;
+  tap(dialog->close());
+  EXPECT_FALSE(dialog);
+  EXPECT_EQ(heard, std::vector<std::string>{"refused"});
 }
 
 TEST_F(Dialogs, TheirBackdropCoversTheScreen) {

@@ -235,11 +235,6 @@ bool isPackageAllDownload() {
   return std::ranges::all_of(state.progress, [](auto progress) { return progress.value_or(0) >= kComplete; });
 }
 
-bool isGoogleSegLoaded() {
-  return std::ranges::all_of(state.packages,
-                             [](const SegPackage& one) { return !one.googleOnly || one.isDownloaded(); });
-}
-
 std::string getCurrentStatus() { return state.statusText; }
 
 int getIndexByRewardID(int rewardId) {

@@ -60,7 +60,6 @@ struct DownloadInfo {
 };
 DownloadInfo getDownloadInfo();
 bool isPackageAllDownload();
-bool isGoogleSegLoaded();
 std::string getCurrentStatus();
 
 int getIndexByRewardID(int rewardId);

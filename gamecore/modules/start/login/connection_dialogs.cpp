@@ -47,7 +47,6 @@ void reconnectPanel(const std::string& text) {
                                .btns = std::move(buttons),
                                .closeButton = false,
                                .closesOutside = false});
-  panel->setCloseHandler([] {});  // the C key of a desktop
 }
 
 void packageError(const std::string& text) {
