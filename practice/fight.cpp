@@ -97,9 +97,12 @@ int rollArmour(Map& map, const p_role_fight& fight, int categoryOfStriker) {
 }
 
 bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
-bool isFoe(const Monster& monster) {
+bool isOfCampOf(const Monster& monster, Player& player) {
+  return monster.info.battle_team != 0 && monster.info.battle_team == onMap(player).battle_team;
+}
+bool isFoe(const Monster& monster, Player& of) {
   return !isGathered(monster) && monster.info.roleid <= 0 && monster.info.family_id == 0 &&
-         monster.info.battle_team != kPlayersCamp;
+         !isOfCampOf(monster, of);
 }
 
 p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t resultType) {

@@ -44,8 +44,10 @@ double staminaOf(const p_role_fight&);
 int rollArmour(Map&, const p_role_fight&, int categoryOfStriker);
 
 bool isGathered(const Monster&);
-/// False for what is gathered, escorted, summoned or of the players' camp.
-bool isFoe(const Monster&);
+/// Where there are camps.
+bool isOfCampOf(const Monster&, Player&);
+/// False for what is gathered, escorted, summoned or of his camp.
+bool isFoe(const Monster&, Player& of);
 
 /// Takes the monster's health and makes it angry. The caller tells the result, and then calls `killIfSpent`.
 p_attack_result wound(Monster&, Player& by, int damage, std::uint8_t resultType);

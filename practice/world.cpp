@@ -254,7 +254,7 @@ void Map::act(Monster& monster) {
   if (foe && (distance(pos, foe->role().pos.pos) > kSight || foe->role().fight.hp <= 0)) foe = nullptr;
   for (Player* player : players) {
     const bool inSight = distance(pos, player->role().pos.pos) <= kSight && player->role().fight.hp > 0;
-    if (!foe && monster.aggressive && inSight) foe = player;
+    if (!foe && monster.aggressive && inSight && !isOfCampOf(monster, *player)) foe = player;
   }
   monster.foe = foe ? foe->id() : 0;
   if (!foe) {

@@ -4,6 +4,7 @@
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/great_war_rewards.h"
+#include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/race.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/activity_terminator.h"
@@ -77,36 +78,66 @@ int sendRaceRanks(Player& player, int race) {
   return place;
 }
 
-// --- Camps: half of the rivals are on the player's side, and the halves change ---
+int mapOfRace(int activity) { return found(gameconfig::activity[activity]).actMapId; }
+bool isRacing(Player& player) {
+  return player.instance &&
+         (player.instance->id == mapOfRace(kNightBattle) || player.instance->id == mapOfRace(kSecretTrial));
+}
+
+// --- Camps: again and again everybody draws his own. The players of the trial are allies. ---
 
 struct RaceCamps {
-  int seconds = 0, changes = 0;
-  std::map<int, const Rival*> rivals;  // by monster id
+  int seconds = 0;
+  std::map<int, const Rival*> rivals;      // by monster id
+  std::map<double, std::uint8_t> players;  // their camps
 };
 
+/// That with fewer rivals, or either.
+std::uint8_t drawCamp(Map& field) {
+  const auto rivalsIn = [&](std::uint8_t camp) {
+    return std::ranges::count_if(
+        field.monsters, [=](const Monster& one) { return one.alive && one.info.battle_team == camp; });
+  };
+  const auto lead = rivalsIn(kPlayersCamp) - rivalsIn(kOtherCamp);
+  return lead < 0 || (lead == 0 && field.roll(0, 1) == 0) ? kPlayersCamp : kOtherCamp;
+}
+
+std::uint8_t campOf(Map& field, double player) {
+  if (field.id != mapOfRace(kNightBattle)) return kPlayersCamp;
+  std::uint8_t& camp = field.state<RaceCamps>().players[player];
+  if (camp == 0) camp = drawCamp(field);
+  return camp;
+}
+
+/// Each player reads who is his ally.
+void nameRival(Player& reader, const Monster& mirror) {
+  p_map_monster seen = mirror.info;
+  if (isOfCampOf(mirror, reader)) seen.monster_name = "[盟友]" + seen.monster_name;
+  reader.send(m_map_update_actor_mapinfo_monster_toc{seen.monsterid, seen});
+}
+
 void joinCamp(Map& field, Monster& mirror) {
-  const RaceCamps& camps = field.state<RaceCamps>();
-  const Rival* rival = camps.rivals.at(mirror.info.monsterid);
-  const bool ally = (rival - rivals().data() + camps.changes) % 2 == 0;
-  mirror.info.monster_name = fmt::format("{}{}", ally ? "[盟友]" : "", rival->name);
-  mirror.info.battle_team = ally ? kPlayersCamp : kOtherCamp;
-  mirror.aggressive = !ally;
+  mirror.info.battle_team = drawCamp(field);
   mirror.foe = 0;
-  field.tell(m_map_update_actor_mapinfo_monster_toc{mirror.info.monsterid, mirror.info});
+  for (Player* player : field.players) nameRival(*player, mirror);
 }
 
 void changeCamps(Map& field) {
-  ++field.state<RaceCamps>().changes;
+  field.state<RaceCamps>().players.clear();
+  for (Monster& mirror : field.monsters) mirror.info.battle_team = 0;
+  for (Player* player : field.players) showLooks(*player);
   for (Monster& mirror : field.monsters)
     if (mirror.alive) joinCamp(field, mirror);
 }
 
 void enterRival(Map& field, Player& against, const Rival& rival, MapCell home) {
-  Monster& mirror = spawnMirror(field, against, rival, home, kShareInACrowd);
+  Rival masked = rival;
+  const MapClientVoRow* map = gameconfig::mapClientVO[field.id];
+  const std::string disguise(map && map->isChangeSkin ? map->role_name : rival.name);
+  masked.name = disguise.c_str();
+  Monster& mirror = spawnMirror(field, against, masked, home, kShareInACrowd);
   field.state<RaceCamps>().rivals[mirror.info.monsterid] = &rival;
-  // Clients ignore news of a monster that they have not drawn yet.
   joinCamp(field, mirror);
-  field.tell(m_monster_enter_toc{.monsters = {mirror.info}});
 }
 
 // --- The races ---
@@ -122,6 +153,12 @@ void payTrialPlace(Player& player, int race, int place) {
   }
 }
 
+void scoreKill(Player& fighter) {
+  const int race = found(gameconfig::activity[activityOf(fighter)]).actType2;
+  standingOf(fighter, race)->score += kPointsPerKill;
+  sendRaceRanks(fighter, race);
+}
+
 void returnRival(Map& field, const Rival& rival, MapCell home) {
   field.after(kRivalReturns, [&rival, home](Map& field) {
     field.players.empty() ? returnRival(field, rival, home)
@@ -129,16 +166,19 @@ void returnRival(Map& field, const Rival& rival, MapCell home) {
   });
 }
 
-/// The players are in one camp, and their clients know their own side by the family.
+/// Clients know their own side by the family.
 void announceKill(Player& killer, const Rival& fallen) {
+  constexpr double otherSide = -1;
+  const std::uint8_t camp = onMap(killer).battle_team;
   for (Player* player : killer.map->players)
-    player->send(m_race_kill_notify_toc{.killer_side = player->role().base.family_id,
-                                        .killer_category = static_cast<std::uint8_t>(killer.category()),
-                                        .killer_sex = static_cast<std::uint8_t>(killer.sex()),
-                                        .killed_category = fallen.category,
-                                        .killed_sex = fallen.sex,
-                                        .type = 1,
-                                        .killer_name = killer.name()});
+    player->send(m_race_kill_notify_toc{
+        .killer_side = onMap(*player).battle_team == camp ? player->role().base.family_id : otherSide,
+        .killer_category = static_cast<std::uint8_t>(killer.category()),
+        .killer_sex = static_cast<std::uint8_t>(killer.sex()),
+        .killed_category = fallen.category,
+        .killed_sex = fallen.sex,
+        .type = 1,
+        .killer_name = killer.name()});
 }
 
 void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
@@ -148,11 +188,10 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     if (RaceStanding& mine = player.kept<RaceStandings>().byRace[race]; mine.paid != 0) mine = {};
     player.send(m_map_option_toc{.countdown = activityEnd(player.server, row.id)});
     sendRaceRanks(player, race);
+    for (const Monster& mirror : player.map->monsters)
+      if (mirror.alive) nameRival(player, mirror);
   };
-  map.onKill = [race](Player& fighter, Monster&) {
-    standingOf(fighter, race)->score += kPointsPerKill;
-    sendRaceRanks(fighter, race);
-  };
+  map.onKill = [](Player& fighter, Monster&) { scoreKill(fighter); };
   map.onMonsterDied = [](Monster& fallen, Player& killer) {
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
     announceKill(killer, rival);
@@ -315,10 +354,12 @@ const Answers races = {
          [](Player&, const m_activity_join_tos&) { refuse(Error::doneToday); }),
     when(payRacers),
     when([](Player& player, const Looks& looks) {
-      const int map = player.role().pos.map_id;
-      for (const int id : {kNightBattle, kSecretTrial})
-        if (map == found(gameconfig::activity[id]).actMapId) looks.role.battle_team = kPlayersCamp;
+      if (isRacing(player)) looks.role.battle_team = campOf(*player.instance, player.id());
     }),
+    whenDid(Deeds::killedPlayer,
+            [](Player& player, const Deed&) {
+              if (player.map && isRacing(player)) scoreKill(player);
+            }),
     on([](Player& player, const m_race_quit_tos&) { sendBack(player); }),
     on([](Player& player, const m_race_rank2_tos& ask) {
       player.send(m_race_rank2_toc{ask.activity_id, raceRanking(player, ask.activity_id)});

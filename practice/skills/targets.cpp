@@ -35,7 +35,7 @@ std::optional<Target> targetOn(Map& map, std::uint8_t kind, double id) {
 
 int whySpared(Player& striker, const Target& target) {
   if (const Monster* monster = target.monster) {
-    const bool isFriendly = monster->info.roleid == striker.id() || monster->info.battle_team == kPlayersCamp;
+    const bool isFriendly = monster->info.roleid == striker.id() || isOfCampOf(*monster, striker);
     return isGathered(*monster) || isFriendly ? kProtected : 0;
   }
   Map& map = *striker.map;
@@ -54,7 +54,7 @@ std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const
   };
   Map& map = *striker.map;
   for (Monster& monster : map.monsters)
-    if (monster.alive && isFoe(monster)) add(targetOf(monster));
+    if (monster.alive && isFoe(monster, striker)) add(targetOf(monster));
   for (Player* other : map.players) {
     if (other->role().fight.hp > 0) add(targetOf(*other));
     for (const p_hero& hero : other->kept<Heroes>().list)

@@ -72,7 +72,7 @@ void strikeDownAll(WholeClient& game) {
   if (!player.map) throw std::runtime_error("on no map");
   std::vector<practice::Monster*> foes;
   for (practice::Monster& monster : player.map->monsters)
-    if (monster.alive && practice::isFoe(monster)) foes.push_back(&monster);
+    if (monster.alive && practice::isFoe(monster, player)) foes.push_back(&monster);
   for (practice::Monster* foe : foes) {
     foe->info.hp = std::min(foe->info.hp, 1e9);
     practice::wound(*foe, player, static_cast<int>(foe->info.hp), 0);

@@ -4,6 +4,7 @@
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/escort_prisoner.h"
 #include "gamecore/proto/family_escort_prisoner.h"
+#include "gamecore/stores/my_role.h"
 #include "practice/activities/schedule.h"
 #include "practice/fight.h"
 #include "practice/items/loot.h"
@@ -50,8 +51,11 @@ void killBoss(practice::Player& player) {
 void killFoe(practice::Player& player) {
   // What falls is a matter of luck.
   for (practice::Monster& foe : player.map->monsters)
-    if (foe.alive && practice::isFoe(foe)) return player.map->kill(foe, player, 0);
+    if (foe.alive && practice::isFoe(foe, player)) return player.map->kill(foe, player, 0);
 }
+
+/// One leads no further than coming in does.
+void killTwo(practice::Player& player) { killFoe(player), killFoe(player); }
 
 void killAll(practice::Player& player) {
   while (player.map->monstersAlive() > 0) killFoe(player);
@@ -96,10 +100,10 @@ void takePrisoner(practice::Player& player) { player.ask(m_escort_prisoner_start
 
 void reachTop(practice::Player& player) { practice::sendToActivityMap(player, 33, 880007); }
 
-class EveryContest : public GameTest, public testing::WithParamInterface<Contest> {
- protected:
+struct EveryNightBattle : GameTest {
   Partner other;
 };
+class EveryContest : public EveryNightBattle, public testing::WithParamInterface<Contest> {};
 
 TEST_P(EveryContest, PaysWhoeverTookPartWhereverHeIs) {
   const Contest& contest = GetParam();
@@ -154,12 +158,27 @@ TEST_P(EveryContest, PaysWhoeverTookPartWhereverHeIs) {
   }
 }
 
+TEST_F(EveryNightBattle, MakesOpponentsOfAnyTwoForAWhile) {
+  enter({.veteran = true});
+  other.enter(*this, "顾清歌", {.veteran = true, .category = 2});
+  server().command("start 38 600");
+  for (practice::Player* one : {&onServer(), &other.onServer()}) join(*one, 38);
+  const auto areAllies = [&] {
+    const int mine = practice::onMap(onServer()).battle_team;
+    EXPECT_EQ(myRole.battle_team, mine);
+    return practice::onMap(other.onServer()).battle_team == mine;
+  };
+  pass(5);
+  const bool first = areAllies();
+  EXPECT_TRUE(until([&] { return areAllies() != first; }, 400));
+}
+
 // Those that have no row pay by the second, as the retreat, or are played alone.
 INSTANTIATE_TEST_SUITE_P(
     Together, EveryContest,
     testing::Values(Contest{"worldBoss", "start 66 300", "stop 66", 66, strikeBoss, killBoss},
-                    Contest{"nightBattle", "start 38 300", "stop 38", 38, killFoe},
-                    Contest{"secretTrial", "start 9 300", "stop 9", 9, killFoe},
+                    Contest{"nightBattle", "start 38 300", "stop 38", 38, killTwo},
+                    Contest{"secretTrial", "start 9 300", "stop 9", 9, killTwo},
                     Contest{"celebration", "start 27 300", "stop 27", 27, killFoe},
                     Contest{"temple", "start 39 300", "stop 39", 39, killFoe},
                     Contest{"demonLair", "start 30 300", "stop 30", 30, killFoe},

@@ -32,18 +32,22 @@ TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
   press("进入活动");
   arrive(840001);
   EXPECT_TRUE(sees("剩余时间：09:"));
-  const auto isAlly = [] {
+  const auto camps = [] {
+    std::map<int, bool> allies;
     for (const Monster& one : ElementsManager::getAll<Monster>())
-      if (one.mdata.monster_name == "[盟友]独孤寒") return true;
-    return false;
+      allies[one.mdata.monsterid] = one.mdata.monster_name == "[盟友]神秘人";
+    return allies;
   };
-  EXPECT_TRUE(isAlly());
   press(byKey("autoFightBtn"));
   EXPECT_TRUE(comesToSee(byPicture("#nightFight/killtype_1.png"), 40));
   ASSERT_TRUE(comesToSee("阵营将在5秒后变更", 50));
   EXPECT_GE(MiJingShiLianModel::getInstance().myScore->score, 90);
+  const auto before = camps();
   pass(6);
-  EXPECT_FALSE(isAlly());
+  const auto hasChanged = [&](const auto& one) {
+    return before.contains(one.first) && before.at(one.first) != one.second;
+  };
+  EXPECT_TRUE(std::ranges::any_of(camps(), hasChanged));
 
   say(m_map_option_toc{.countdown = inSeconds(40)});
   EXPECT_TRUE(sees(byPicture("#common/jieshu.png"))) << "a new end time moves the countdown";

@@ -80,7 +80,7 @@ class NightFightView : public ui::BaseLayer {
       return Pvp::tinted(markup("阵营将在{}秒后变更", Pvp::tinted(left, ui::color::green, 28)),
                          ui::color::yellow, 28);
     };
-    campNotice_ = ui::addChildEx(*this, ui::newHtmlLabel(words(5)), {0.5f, 0.66f}, {}, anchored(0.5f, 0.5f));
+    campNotice_ = ui::addChildEx(*this, ui::newHtmlLabel(words(5)), {0.5f, 0.29f}, {}, anchored(0.5f, 0.5f));
     campNotice_->every(1, [this, words, left = 5]() mutable {
       if (--left > 0) return campNotice_->setString(words(left));
       recolorMyName();
