@@ -236,9 +236,9 @@ struct SurvivorField {
   std::set<double> decided;       // who has won or fallen
   std::map<double, int> absence;  // seconds without a connection, by role
 };
-/// Of a player, and of the server once somebody has won.
+/// Of a player who has fought, and of the server once somebody has won.
 struct SurvivorResult {
-  std::int32_t run = 0;  // the end of the activity in which it was decided
+  std::int32_t run = 0;  // the end of the activity
 };
 
 /// Nothing is left to fight for after that.
@@ -277,7 +277,6 @@ void decideSurvivor(Player& player, bool won) {
              times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
   if (won) grantTitle(player, kBestUnderHeaven);
   player.send(m_war_terminator_result_toc{won});
-  player.kept<SurvivorResult>().run = activityEnd(player.server, kLastSurvivor);
   leaveSurvivorsSoon(player);
 }
 
@@ -313,12 +312,15 @@ void runLastSurvivor(Map& map) {
   map.state<SurvivorField>().fightFrom = static_cast<std::int32_t>(map.peaceUntil);
   map.onEnter = [](Player& player) {
     const SurvivorField& field = player.map->state<SurvivorField>();
-    if (hasFought(player)) return leaveSurvivorsSoon(player);
+    if (field.decided.contains(player.id())) return leaveSurvivorsSoon(player);
     field.fights ? tellSurvivors(*player.map) : player.send(m_activity_terminator_peace_toc{field.fightFrom});
   };
   map.onSecond = [](Map& field) {
     SurvivorField& state = field.state<SurvivorField>();
     if (field.server.now() < state.fightFrom) return;
+    // Who leaves now could come back in full health.
+    for (Player* player : field.players)
+      player->kept<SurvivorResult>().run = activityEnd(field.server, kLastSurvivor);
     if (std::exchange(state.fights, true)) {
       dropAbsentSurvivors(field);
       return decideSurvivors(field, false);  // somebody may have left

@@ -89,6 +89,20 @@ TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
   EXPECT_TRUE(sees("天下第一获胜奖励"));
 }
 
+TEST_F(Races, WhoHasGivenUpSurvivalDoesNotComeBack) {
+  run("start 37 600");
+  for (const int seconds : {5, 30}) {
+    onServer().ask(m_activity_join_tos{37});
+    arrive(66001);
+    pass(seconds);
+    onServer().ask(m_activity_quit_tos{});
+    pass(3);
+  }
+  onServer().ask(m_activity_join_tos{37});
+  pass(3);
+  EXPECT_NE(currentMap(), 66001);
+}
+
 TEST_F(Races, WhoStillStandsWhenTheSurvivorsTimeEndsHasTakenPart) {
   goToActivity(37);
   ASSERT_TRUE(comesToSee("进入活动", 60));
