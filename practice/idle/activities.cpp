@@ -108,6 +108,7 @@ void furnishRetreat(Map& map) {
   };
   map.onSecond = [](Map& map) {
     for (Player* player : map.players) {
+      if (player->role().fight.hp <= 0) continue;
       const ActivityRetreatRewardRow& spot = retreatSpotOf(player->role().pos.pos);
       auto& figures = player->today<m_activity_retreat_info_toc>();
       figures.multiple = static_cast<std::uint8_t>(spot.multiple);

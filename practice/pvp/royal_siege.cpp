@@ -256,7 +256,7 @@ const Answers royalSiege = {
     everySecond([](Player& player) {
       if (player.map->id == kRoyalPalace && !isBesieging(player)) return leavePalace(player);
       if (player.map->id == kRoyalPalace) takePalace(player);  // its last defender may have fallen or left
-      if (player.now() % 5 != 0 || !isBesieging(player)) return;
+      if (player.now() % 5 != 0 || !isBesieging(player) || player.role().fight.hp <= 0) return;
       const int gained = player.map->id == kRoyalPalace ? 20000 : 10000;
       gainExp(player, gained);
       player.kept<RoyalSiegeGains>().exp += gained;

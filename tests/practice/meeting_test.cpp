@@ -1,6 +1,7 @@
 // Two players on one practice server.
 #include <gmock/gmock.h>
 
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/exchange.h"
 #include "gamecore/proto/family.h"
@@ -13,6 +14,7 @@
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/proto/title.h"
 #include "practice/bosses/boss_rolls.h"
+#include "practice/characters/revival.h"
 #include "practice/collections/titles.h"
 #include "practice/commands.h"
 #include "practice/fight.h"
@@ -349,6 +351,20 @@ TEST_F(Meeting, WhoLeavesAMatchLosesItForHimselfAlone) {
   leaveTrioMatch(friendly);
   leaveTrioMatch(third);
   EXPECT_EQ(decided.size(), 3u);
+}
+
+TEST_F(Meeting, TheDeadArePaidNothingForTheirStay) {
+  ASSERT_EQ(runCommand(server, "start 34 600"), "");
+  player.ask(m_activity_join_tos{34});
+  client.enter();
+  const auto gained = [&] {
+    const double before = player.role().attr.exp;
+    client.pass(3);
+    return player.role().attr.exp - before;
+  };
+  EXPECT_GT(gained(), 0);
+  killPlayer(player, Killer::player, friendly.name());
+  EXPECT_EQ(gained(), 0);
 }
 
 TEST_F(Meeting, AUniqueTitlePassesOn) {
