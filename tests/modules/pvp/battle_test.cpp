@@ -103,6 +103,17 @@ TEST_F(Races, WhoHasGivenUpSurvivalDoesNotComeBack) {
   EXPECT_NE(currentMap(), 66001);
 }
 
+TEST_F(Races, WhoFallsAmongTheSurvivorsIsToldWhereHeLies) {
+  goToActivity(37);
+  ASSERT_TRUE(comesToSee("进入活动", 60));
+  press("进入活动");
+  arrive(66001);
+  ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
+  run("die");
+  EXPECT_TRUE(sees("请点击邮件领取参与奖励"));
+  EXPECT_EQ(currentMap(), 66001);
+}
+
 TEST_F(Races, WhoStillStandsWhenTheSurvivorsTimeEndsHasTakenPart) {
   goToActivity(37);
   ASSERT_TRUE(comesToSee("进入活动", 60));

@@ -88,12 +88,15 @@ class MiJingShiLianController : public Feature {
 
   static void showHonorResult(const m_war_terminator_result_toc& result) {
     Model::getInstance().isPaid = true;
-    ui::showWhenFree("honour battle", [won = result.win_result] {
-      return ui::createAlertView(
-          {.desc = won ? "恭喜你在本次荣耀之战活动中获胜，请点击邮件领取获胜奖励！"
-                       : "你当前已退出荣耀之战活动地图，请点击邮件领取参与奖励！",
-           .btns = {{"前往领取", [] { Pvp::open(EventType::OPEN_CLOSE_MAIL_VIEW); }}}});
-    });
+    // At once: whoever has fallen lies there, and in the town he may be struck on.
+    ui::showWhenFree("honour battle",
+                     [won = result.win_result] {
+                       return ui::createAlertView(
+                           {.desc = won ? "恭喜你在本次荣耀之战活动中获胜，请点击邮件领取获胜奖励！"
+                                        : "你当前已退出荣耀之战活动地图，请点击邮件领取参与奖励！",
+                            .btns = {{"前往领取", [] { Pvp::open(EventType::OPEN_CLOSE_MAIL_VIEW); }}}});
+                     },
+                     {.urgency = ui::Urgency::celebration});
   }
 
   // --- Notices ---
