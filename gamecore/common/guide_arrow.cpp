@@ -45,7 +45,8 @@ Rect openAround(const Node& node) {
 Node& surroundings(Node& node) {
   Node* parent = node.getParent();
   const bool isWhole = !parent || &node == LayerManager::uiLayer.get() ||
-                       parent == LayerManager::windowLayer.get() || parent == LayerManager::alertLayer.get();
+                       parent == LayerManager::windowLayer.get() || parent == LayerManager::topLayer.get() ||
+                       parent == LayerManager::alertLayer.get();
   return isWhole ? node : surroundings(*parent);
 }
 

@@ -112,6 +112,18 @@ TEST_F(Overlays, AGuideArrowGoesWithItsTouch) {
   }
 }
 
+TEST_F(Overlays, AGuideArrowStaysInTheLayerOfItsTarget) {
+  using namespace LayerManager;
+  for (const auto& layer : {uiLayer, windowLayer, topLayer, alertLayer}) {
+    const auto panel = ui::addChild(*layer, make<Node>(Size{400, 300}), at(300, 300));
+    ui::newGuideTip(*ui::addChild(*panel, ui::newBlueButton("领取"), at(200, 150)));
+    pass(0.5f);
+    EXPECT_THAT(
+        seen(*layer, {"#common/ydjt.png", "#common/ydjt2.png", "#common/ydjt3.png", "#common/ydjt4.png"}),
+        testing::Contains(testing::StartsWith("#common/ydjt")));
+  }
+}
+
 TEST_F(Overlays, AGuideArrowTouchesWhileTheMissionRunsByItself) {
   int clicks = 0;
   const auto target = ui::addChild(root, ui::newBlueButton("领取"), at(300, 300));
