@@ -45,7 +45,7 @@ open EVENT [TAB]      a window, by the name of its event
 missions ID           plays the main chain by touches until this mission
 server COMMAND        a command of the practice server: start 9, item 1110041 20, cut, help
 
-With --players 2, "2 tap 背包" is said to the second player, and "2 server level 80" about him alone.
+With --players 2, "2 tap 主线" is said to the second player, and "2 server level 80" about him alone.
 )";
 
 std::vector<float> numbersIn(const std::string& words) {
