@@ -65,13 +65,9 @@ void sendRoyalSiege(Player& player) {
                                         palace.familyName});
 }
 
-/// A player without a family fights for himself.
-double sideInSiege(Player& player) {
-  const double family = player.role().base.family_id;
-  return family > 0 ? family : player.id();
+bool holdsPalace(Player& player) {
+  return royalPalace(player.server).holder.familyId == player.role().base.family_id;
 }
-
-bool holdsPalace(Player& player) { return royalPalace(player.server).holder.familyId == sideInSiege(player); }
 
 // --- The palace ---
 
@@ -96,12 +92,12 @@ void setHolder(Server& server, const PalaceHolder& holder) {
   for (Player* besieger : server.clients()) sendRoyalSiege(*besieger);
 }
 
+/// Only a family can hold it.
 void takePalace(Player& player) {
-  if (player.role().fight.hp <= 0 || isDefended(*player.map)) return;
-  const std::string& family = player.role().base.family_name;
-  setHolder(player.server, {.familyId = sideInSiege(player),
-                            .familyName = family.empty() ? player.name() : family,
-                            .kingId = kingFor(player)});
+  const p_role_base& base = player.role().base;
+  if (base.family_id == 0 || player.role().fight.hp <= 0 || isDefended(*player.map)) return;
+  setHolder(player.server,
+            {.familyId = base.family_id, .familyName = base.family_name, .kingId = kingFor(player)});
 }
 
 /// Rivals take it from those whom they have struck down.

@@ -15,6 +15,7 @@
 #include "gamecore/proto/race.h"
 #include "gamecore/proto/war_terminator.h"
 #include "practice/commands.h"
+#include "practice/family/family.h"
 #include "practice/pvp/island.h"
 #include "practice/pvp/royal_siege.h"
 #include "practice/rules.h"
@@ -147,6 +148,10 @@ TEST_F(TwoPlayers, ThePalaceIsHeldByWhoHasTakenItAMinuteBeforeTheEnd) {
     return castellanId(server);
   };
   const double nobody = castellanId(server);
+  for (int family = 0; Player * one : {&player, &rival}) {
+    addMember(*one, allFamilies(server).at(family));
+    makeLeader(server, allFamilies(server).at(family++), one->id());
+  }
   const auto win = [&] { run("win-fight"); };
   EXPECT_EQ(besiege(30, win), nobody);
   EXPECT_EQ(besiege(61, win), player.id());

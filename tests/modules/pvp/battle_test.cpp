@@ -214,6 +214,7 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   close(OPEN_KINGCITY_NPC_VIEW);
 
   run("start 57 600");
+  run("family 1");
   openHub("皇城争霸");
   press("前往皇城");
   arrive(105310);
@@ -249,6 +250,16 @@ TEST_F(Sieges, ThePalaceIsEnteredForGoldWhileTheSiegeLasts) {
   EXPECT_EQ(letters("皇城争霸获胜奖励"), 2) << "rivals who are left standing haven't taken it";
 }
 
+TEST_F(Sieges, OnlyAFamilyTakesThePalace) {
+  run("start 57 600");
+  putOn(*this, 105320);
+  run("win-fight");
+  pass(2);
+  EXPECT_FALSE(sees("后占领有效"));
+  run("family 3");
+  EXPECT_TRUE(comesToSee("后占领有效"));
+}
+
 TEST_F(Sieges, ASiegeThatEndedDuringACutLeavesNoPanel) {
   putOn(*this, 105310);
   say(m_activity_siege_info_toc{.activity_finish_time = inSeconds(1)});
@@ -263,6 +274,7 @@ TEST_F(Sieges, ThePalaceGatesStandWhileTheSiegeLastsAndCostNothing) {
     touch(SceneView::getInstance().convertToWorldSpace(gridToPixel(tx, ty)));
   };
   putOn(*this, 105310);
+  run("family 1");
   run("start 57 600");
   pass(1);
   const auto before = purse();
@@ -273,7 +285,7 @@ TEST_F(Sieges, ThePalaceGatesStandWhileTheSiegeLastsAndCostNothing) {
   press(byKey("autoFightBtn"));
   ASSERT_TRUE(comesToSee("后占领有效", 90)) << "the defenders are beaten";
   press(byKey("autoFightBtn"));
-  EXPECT_TRUE(until([] { return !sees("后占领有效"); }, 70) && sees(myRole.role_name))
+  EXPECT_TRUE(until([] { return !sees("后占领有效"); }, 70) && sees(myRole.family_name))
       << "the palace is held a minute later";
 
   ElementsManager::getMyPlayer().runToPoint(38, 53);
