@@ -134,7 +134,7 @@ void addMember(Player& player, Family& family, int title) {
   family.info.members.push_back({.role_id = player.id(),
                                  .title = title,
                                  .sex = static_cast<std::uint8_t>(player.sex()),
-                                 .online = true,
+                                 .online = player.server.online(player.id()) != nullptr,
                                  .role_level = static_cast<std::int16_t>(player.level()),
                                  .last_login_time = player.now(),
                                  .category = static_cast<std::uint8_t>(player.category()),

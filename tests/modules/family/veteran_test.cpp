@@ -16,6 +16,7 @@ TEST(PeopledServer, TheVeteranHasAFamilyWithACompanionAndTheOthersAreFreeToApply
   const auto member = std::ranges::find(members, "云长风", &p_family_member_info::role_name);
   ASSERT_NE(member, members.end());
   EXPECT_GT(member->family_contribution, 0);
+  EXPECT_FALSE(member->online) << "he has yet to log in";
   EXPECT_EQ(std::ranges::count(server.companions(), veteran.role().base.family_id,
                                [](practice::Player* companion) { return companion->role().base.family_id; }),
             1);
