@@ -292,13 +292,17 @@ void decideSurvivors(Map& field, bool timeIsUp) {
   }
 }
 
-/// Nobody can beat whoever has lost the connection, so he is out after a minute.
+/// Nobody can beat whoever has lost the connection, so he is out after a minute, or sooner if nobody else is
+/// left to fight.
 void dropAbsentSurvivors(Map& field) {
   SurvivorField& state = field.state<SurvivorField>();
+  const auto stands = [&](Player* player) { return !state.decided.contains(player->id()); };
+  const bool isOver = field.monstersAlive() == 0 && std::ranges::count_if(field.players, stands) <= 1;
+  const int patience = isOver ? 10 : kMinute;
   for (const double role : standingSurvivors(field)) {
     if (std::ranges::count(field.players, role, &Player::id)) {
       state.absence.erase(role);
-    } else if (++state.absence[role] >= kMinute) {
+    } else if (++state.absence[role] >= patience) {
       state.decided.insert(role);
       field.server.visit(role, [](Player& player) { decideSurvivor(player, false); });
       tellSurvivors(field);

@@ -231,13 +231,18 @@ TEST_F(TwoPlayers, TheLastSurvivorNeedNotWaitForSomebodyWithoutAConnection) {
     while (seconds-- > 0) client.pass(1);
   };
   wait(17);
-  ASSERT_EQ(runCommand(server, "win-fight", &player), "");
+  const auto isDecided = [&] {
+    return std::ranges::count(client.waiting, m_war_terminator_result_toc::messageKey,
+                              &Client::Message::key) > 0;
+  };
   other.link->close("the line is lost");
   client.waiting.clear();
-  wait(50);
-  EXPECT_TRUE(std::ranges::none_of(client.waiting, [](const auto& message) {
-    return message.key == m_war_terminator_result_toc::messageKey;
-  })) << "he may come back";
+  wait(5);
+  ASSERT_EQ(runCommand(server, "win-fight", &player), "");
+  wait(2);
+  EXPECT_FALSE(isDecided()) << "he may come back";
+  wait(6);
+  EXPECT_TRUE(isDecided()) << "nobody else is left to fight";
   EXPECT_TRUE(client.get<m_war_terminator_result_toc>().win_result);
 }
 
