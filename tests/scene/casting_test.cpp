@@ -182,6 +182,18 @@ TEST_F(Casting, WhatIsMineIsSparedAndWhoeverHasLeftTheScreenIsLetGo) {
   EXPECT_FALSE(getLockTarget());
 }
 
+TEST_F(Casting, WhoeverHasBecomeAnAllyIsLetGo) {
+  standReady(2);
+  learn({201});
+  addMonster(5, 53, 101);
+  Monster& ally = addMonster(6, 51, 101);
+  setSelectElement(&ally);
+  mainRole.pk_mode = PK_BATTLE;
+  mainRole.battle_team = ally.mdata.battle_team = 1;
+  randomAttack();
+  EXPECT_EQ(attacks(), "201>5 ");
+}
+
 TEST_F(Casting, WhereASkillIsCastFrom) {
   MyPlayer& player = standReady();
   player.stand(0);

@@ -140,7 +140,9 @@ bool manualSkill(int skillId) {
 void randomAttack(Element* target) {
   if (!target) forgetFarTarget();
   Element* selected = find(selectElement);
-  if (!target) target = selected && !isMine(*selected) ? selected : anybodyNearby();
+  // A change of camps may have made an ally of him.
+  const bool ally = selected && myRole.pk_mode == PK_BATTLE && isSpared(*selected);
+  if (!target) target = selected && !isMine(*selected) && !ally ? selected : anybodyNearby();
   if (!target) return ui::showTip("找不到可攻击目标");
   if (target != selected) Dispatcher::dispatchEvent(EventType::NOTIFY_ELEMENT_SELECT, target);
   startContinueTimer();
