@@ -19,6 +19,7 @@
 #include "gamecore/ui/choices.h"
 #include "practice/server.h"
 #include "tests/stress/random_player.h"
+#include "tests/support/partner.h"
 #include "tests/support/player.h"
 #include "tests/support/wiretap.h"
 
@@ -128,8 +129,7 @@ Sights asSecondRole(Session& game) {
   const WholeClient::Start next = nextRole(game);
   practice::Server server({.now = kLogin, .seed = 1, .serverDay = *next.serverDay, .veteran = next.veteran});
   server.characters.newId();  // or it would be the first role's
-  server.createCharacter(
-      "tester", {.veteran = next.veteran, .name = "云长风", .category = next.category, .level = next.level});
+  addCharacter(server, "tester", "云长风", next);
   // Either by the settings' way back, or since the role is gone when the line comes back.
   if (game.number % 2 == 0) LoginController::returnToLogin();
   game.line().leadTo(server);
