@@ -3,8 +3,8 @@
 #include "gamecore/common/npc_windows.h"
 #include "gamecore/common/window_list.h"
 #include "gamecore/manager/asking.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/ui/owner.h"
 

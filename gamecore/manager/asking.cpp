@@ -2,7 +2,8 @@
 
 #include <utility>
 
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
+#include "gamecore/manager/proto_manager.h"
 
 namespace ProtoManager {
 namespace {

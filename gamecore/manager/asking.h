@@ -34,7 +34,4 @@ class Asking {
   Asking* older_;
 };
 
-/// As `send`, with a request that is encoded already.
-bool sendBody(MessageKey, const std::string& body, bool force = false);
-
 }  // namespace ProtoManager

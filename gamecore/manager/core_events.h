@@ -15,8 +15,11 @@ inline Event<> GAME_ENTER{"GAME_ENTER"};        // a role has come into the worl
 inline Event<> MAP_ENTER{"MAP_ENTER"};          // the server let the player onto a map
 inline Event<> CHANGED_MAP_A{"CHANGED_MAP_A"};  // the map is shown
 inline Event<> CHANGED_MAP{"CHANGED_MAP"};      // one second later
-inline Event<> SYSTEM_ZERO_TIME{"SYSTEM_ZERO_TIME"};  // a new day: daily state is asked for again
-inline Event<> GAME_NET_DISCONNECT{"GAME_NET_DISCONNECT"};
+inline Event<> SYSTEM_ZERO_TIME{"SYSTEM_ZERO_TIME"};        // a new day: daily state is asked for again
+inline Event<> GAME_NET_DISCONNECT{"GAME_NET_DISCONNECT"};  // the connection is lost
+/// The player is back in the world after a lost line. GAME_ENTER is not raised again; what features ask for
+/// then (Feature::onGameEnter), they ask for again.
+inline Event<> GAME_RECONNECTED{"GAME_RECONNECTED"};
 
 // The settings.
 inline Event<VolumeChange> SYSTEM_MUSIC_VOL{"SYSTEM_MUSIC_VOL"};

@@ -2,7 +2,7 @@
 
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/lasting_view.h"
+#include "gamecore/manager/panel_manager.h"
 
 void enterLogin(std::int64_t roleId, int category, int sex) {
   // The first role finds the stores fresh, with whatever the features have put there at their start.

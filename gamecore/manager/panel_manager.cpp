@@ -9,7 +9,6 @@
 #include "gamecore/config/tables/voice_panel.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_music_manager.h"
-#include "gamecore/manager/lasting_view.h"
 #include "gamecore/manager/layer_manager.h"
 
 using engine::Own;

@@ -25,6 +25,10 @@ class StackView : public engine::Layer {
   virtual void sortBlackLayerByOrder() {}
 };
 
+/// A second base for a window that PanelManager::clearView leaves open, since it alone can claim something or
+/// the player keeps it beside everything else.
+struct LastingView {};
+
 namespace PanelManager {
 
 struct Push {
@@ -42,8 +46,10 @@ engine::Ref<View> pushView(engine::Own<View> view, const Push& how = {}) {
 
 /// Takes the window off the stack and off the screen; gone already: nothing happens.
 void popView(const engine::Ref<StackView>& view);
-/// Closes all windows but those that last (lasting_view.h).
+/// Closes all windows but those that last.
 void clearView();
+/// Closes every window, those included, for another role.
+void closeAll();
 inline Signal<> cleared;  // windows were closed together, by clearView or closeAll
 
 /// The drawing order that the next window gets; whoever adds to the window layer by hand uses it.

@@ -5,6 +5,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <string_view>
 
 #include "gamecore/proto/codec.h"
@@ -27,10 +28,13 @@ Subscription on(Handler handler, WhileLoading whileLoading = WhileLoading::drop)
 }
 
 bool sendMessage(MessageKey, const StructInfo&, const void* message, bool force);
+/// As `send`, with a request that is encoded already. Here it is decided whether a request goes out.
+bool sendBody(MessageKey, const std::string& body, bool force = false);
 
 /// True when the request has gone out. False without a connection, or before the player is in the world: it
-/// is then lost. Requests of the login road are forced: a connection is enough for them. From a press that
-/// must wait it doesn't return (spending.h).
+/// is then lost. Requests of the login road are forced: a connection is enough for them. Also false while the
+/// player is asked whether it may go out (CorePorts::mayGoOut). From a press that must wait it doesn't return
+/// (spending.h).
 template <class M>
 bool send(const M& message, bool force = false) {
   return sendMessage(M::messageKey, Wire<M>::info(), &message, force);

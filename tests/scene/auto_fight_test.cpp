@@ -3,7 +3,7 @@
 #include "gamecore/config/tables/autofight.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/map_transfer.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/scene_module.h"

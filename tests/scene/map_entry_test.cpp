@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/hide_settings.h"
 #include "gamecore/scene/scene_events.h"

@@ -3,7 +3,6 @@
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/characters/role/role_red_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/hero.h"

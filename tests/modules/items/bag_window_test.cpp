@@ -1,6 +1,6 @@
 // The bag window, and the windows that it leads to: recycling, orbs and repair.
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"

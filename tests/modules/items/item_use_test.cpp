@@ -1,8 +1,8 @@
 // Using items: by hand, from the quick-use panel, and by the health protection.
 #include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"

@@ -3,7 +3,6 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/panel_manager.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_grids.h"

@@ -6,7 +6,7 @@
 #include <set>
 
 #include "engine/quick_touches.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/ui/button.h"
 #include "gamecore/ui/scroll_view.h"
 #include "practice/server.h"

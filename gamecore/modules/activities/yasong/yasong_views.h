@@ -1,6 +1,6 @@
 // The escort's three screens: where a prisoner is taken, the panel on the way, and the outcome.
 #pragma once
-#include "gamecore/manager/lasting_view.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/activities/activity_panel.h"
 #include "gamecore/modules/activities/yasong/yasong_model.h"
 #include "gamecore/ui/value_bar.h"

@@ -1,7 +1,7 @@
 #include "gamecore/modules/bosses/bossNotice/boss_notice.h"
 
 #include "gamecore/common/feature.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_events.h"
 #include "gamecore/modules/bosses/bossNotice/boss_notice_model.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"

@@ -2,7 +2,6 @@
 // what leaving costs. Into a private map nobody is asked, since he comes back from there to this one.
 #include "gamecore/common/feature.h"
 #include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/manager/asking.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"

@@ -2,7 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_ports.h"
 #include "gamecore/common/summons.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"

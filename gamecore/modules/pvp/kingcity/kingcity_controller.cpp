@@ -4,7 +4,6 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
-#include "gamecore/manager/reconnection_events.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/pvp/kingcity/kingcity_events.h"

@@ -5,7 +5,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/manager/lasting_view.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/bosses/bossFB/team/team_boss_events.h"
 #include "gamecore/modules/bosses/boss_widgets.h"
 

@@ -2,7 +2,7 @@
 // the server told it now.
 #include "gamecore/common/feature.h"
 #include "gamecore/manager/base_model.h"
-#include "gamecore/manager/reconnection_events.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/modules/characters/role/messages/announcements.h"
 #include "gamecore/stores/role_model.h"
 

@@ -12,7 +12,7 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/grid.h"
-#include "gamecore/manager/lasting_view.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/manager/unanswered.h"
 #include "gamecore/modules/family/family/activities/activity_views.h"
 #include "gamecore/modules/family/family/family_events.h"

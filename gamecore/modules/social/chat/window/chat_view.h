@@ -1,7 +1,7 @@
 // The chat window. It slides in from the left edge: a tab for each channel, that channel's lines, and a bar
 // to write and talk with. It stays open when an idle stage or a trade closes the other windows.
 #pragma once
-#include "gamecore/manager/lasting_view.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/modules/social/chat/chat_model.h"
 #include "gamecore/ui/chat_content_view.h"
