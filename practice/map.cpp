@@ -16,7 +16,7 @@ constexpr std::int32_t kBagFull = 204;  // error text of the client
 /// False when a feature has taken the journey over.
 bool mayTravel(Player& player, Travelling journey) {
   require(player.map && gameconfig::mapClientVO[journey.mapId], Error::noSuchMap);
-  if (journey.mapId != player.map->id) consult(player, Departing{});
+  requireAlive(player);
   consult(player, journey);
   return player.map != nullptr;
 }

@@ -69,6 +69,7 @@ class Player {
   bool connected() const;
   /// Ends the connection behind what was sent.
   void hangUp();
+  /// Off the map, and onto none. `sendTo` (travel.h) also leads to another one.
   void leaveMap();
   /// Leaves the world and lets go of the character.
   void logOut();

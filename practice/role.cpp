@@ -128,6 +128,8 @@ void requireLevel(Player& player, int level, int grade) {
   require(player.level() >= level, Error::level, level);
 }
 
+void requireAlive(Player& player) { require(player.role().fight.hp > 0, "请先复活"); }
+
 void setHealth(Player& player, int hp) {
   p_role_fight& fight = player.role().fight;
   fight.hp = std::clamp(hp, 0, fight.max_hp);

@@ -31,6 +31,8 @@ void gainExp(Player&, double amount);
 void setLevel(Player&, int level);
 /// Refuses a character below this level or rebirth grade.
 void requireLevel(Player&, int level, int grade = 0);
+/// Refuses the dead, who must be revived before they go anywhere.
+void requireAlive(Player&);
 
 /// Also tells whoever else sees the role.
 void setHealth(Player&, int hp);

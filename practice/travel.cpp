@@ -64,7 +64,7 @@ p_pos arrivalOn(int mapId, MapCell cell) {
 
 void requireOpenGround(Player& player) {
   require(player.map && (!player.instance || player.instance->isFarm), "请先离开当前副本");
-  consult(player, Departing{});
+  requireAlive(player);
 }
 
 Map& openInstance(Player& player, int mapId, double seconds, From from) {

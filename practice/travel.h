@@ -34,13 +34,11 @@ void sendTo(Player&, Map&, MapCell = {});
 void sendTo(Player&, int mapId, MapCell = {});
 /// Out of a private map to where the player came from; from any other map to the home town.
 void sendBack(Player&);
-/// Whether he came there from the farm.
+/// Whether the player has entered his private map from his idle farm.
 bool wasFarming(Player&);
 /// To another cell of the same map.
 void jumpTo(Player&, MapCell, int changeType = 0);
 
-/// Consulted before a player leaves a map in any way but by its own exit. A listener may refuse.
-struct Departing {};
 /// Consulted when a client asks to go to a map. A listener may refuse, charge, or take over by sending the
 /// player somewhere itself.
 struct Travelling {
@@ -54,7 +52,7 @@ struct Arriving {
   m_map_enter_toc& reply;
 };
 
-/// Whoever has a farm of his own opens it for the player again.
+/// Event of a player who leaves a private map that he has entered from his idle farm: it opens for him again.
 struct BackToFarm {};
 /// After a login: the private map on which the player lost his connection is gone before its time, since the
 /// server has stopped. What was spent on it comes back.
@@ -66,7 +64,7 @@ struct RunLost {
 void arrive(Player&);
 /// Notes that a client whose connection ends may come back to its private map.
 void keepPlace(Player&);
-/// The map ends for them, too.
+/// The map has ended in its time: who has lost his connection there hasn't lost the run (`RunLost`).
 void endRunsOfAbsent(Map&);
 /// A character that logged out on a private map continues there, or where it came from if the map is gone.
 void returnToPlace(Player&);

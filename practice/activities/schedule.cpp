@@ -92,7 +92,7 @@ void joinActivity(Player& player, const m_activity_join_tos& ask) {
   const ActivityRow& row = found(gameconfig::activity[ask.activity_id]);
   require(player.map && activityOf(player) != row.id, "你已在活动地图中");
   consult(player, JoiningActivity{row.id});
-  consult(player, Departing{});
+  requireAlive(player);
   did(player, Deeds::joinedActivity, 1, row.id);
   if (row.actMapId == kMainCity) return sendTo(player, kMainCity, {row.enterX, row.enterY});
   sendToActivityMap(player, row.id, row.actMapId, {row.enterX, row.enterY});

@@ -73,13 +73,8 @@ void revivePlayer(Player& player, const m_role2_relive_tos& ask) {
   if (ask.type == kInTown) staysOnMap ? jumpTo(player, {}) : sendTo(player, town);
 }
 
-void requireAlive(Player& player) { require(player.role().fight.hp > 0, "请先复活"); }
-
 const Answers revivals = {
     on(revivePlayer),
-    // A question may stand over that of how to revive.
-    when([](Player& player, const Departing&) { requireAlive(player); }),
-    when([](Player& player, const Travelling&) { requireAlive(player); }),
     command("die",
             [](Player& player, const Words&) {
               killPlayer(player, Killer::player, player.server.companion().name());

@@ -120,7 +120,7 @@ void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   const p_role_pos& pos = player.role().pos;
   bool& introduced = player.kept<IdleStages>().introduced;
   const bool isHome = pos.map_id == pos.back_home_map_id;
-  consult(player, Departing{});
+  requireAlive(player);
   if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != farmOf(player).map_id &&
       (introduced || !isHome))
     return sendTo(player, isHome ? mainCity : pos.back_home_map_id);

@@ -69,7 +69,7 @@ void deliverToActivity(Player& player, const m_activity_deliver_tos& ask) {
   const ActivityRow& row = found(gameconfig::activity[ask.id]);
   requireLevel(player, row.level);
   require(player.map && !player.instance && row.npcMapId != 0, Error::badRequest);
-  consult(player, Departing{});
+  requireAlive(player);
   const MapCell besideNpc = {row.npcX, row.npcY + 1};
   player.map->id == row.npcMapId ? jumpTo(player, besideNpc) : sendTo(player, row.npcMapId, besideNpc);
   // Once the client has the map.
