@@ -19,7 +19,4 @@ void endBuff(Player&, int buffId);
 bool hasBuff(Player&, int buffId);
 bool hasBuffOfType(Player&, int buffType);
 
-/// The map sees to it each second.
-void endBuffsThatAreOver(Player&);
-
 }  // namespace practice

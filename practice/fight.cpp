@@ -1,21 +1,13 @@
 #include "practice/fight.h"
 
-#include "gamecore/config/cells.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "practice/answers.h"
-#include "practice/buffs.h"
-#include "practice/characters/revival.h"
-#include "practice/items/loot.h"
 #include "practice/role.h"
-#include "practice/skills/hero_health.h"
-#include "practice/skills/innate.h"
-#include "practice/social/teams.h"
 
 namespace practice {
 namespace {
 
-constexpr int kBlowsOfABoss = 17, kLevelsOutOfReach = 30;
 constexpr double kWhole = 10'000;  // shares are counted in ten-thousandths
 
 double share(int tenThousandths) { return std::max(1 + tenThousandths / kWhole, 0.1); }
@@ -119,55 +111,6 @@ p_attack_result wound(Monster& monster, Player& by, int damage, std::uint8_t res
           .result_value = static_cast<double>(damage)};
 }
 
-void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
-  if (!monster.alive || monster.info.hp > 0) return;
-  const std::vector<Player*> sharers = sharersWith(killer);
-  map.kill(monster, killer, skillId);
-  dropLoot(map, monster, killer);
-  for (Player* sharer : sharers)
-    if (!sharer->isCompanion()) gainExp(*sharer, withBonuses(*sharer, experienceOf(monster), placeOf(map)));
-}
-
 double experienceOf(const Monster& monster) { return static_cast<double>(monster.row->exp) * 20; }
-
-void hurtPlayer(Map& map, Monster& monster, Player& player) {
-  if (hasBuff(player, InnateSkill::stealth)) {
-    monster.foe = 0;
-    return;
-  }
-  const MonsterVoRow& row = *monster.row;
-  p_role_fight& fight = player.role().fight;
-  const int force = map.roll(row.minAttack, std::max(row.minAttack, row.maxAttack));
-  int damage = force - map.roll(fight.min_phy_defence, fight.max_phy_defence);
-  // Bosses are made for whole teams, and a practice player mostly comes alone.
-  if (row.bossType && row.level <= player.level() + kLevelsOutOfReach)
-    damage = std::min(damage, fight.max_hp / kBlowsOfABoss);
-  const bool missed = misses(map, {}, fight);
-  damage = missed ? 0 : suffer(player, 0, weigh(map, {}, fight, damage).damage);
-  const p_pos &from = monster.info.pos, &to = player.role().pos.pos;
-  const auto skills = gameconfig::numbers(row.skills);
-  m_fight_attack_toc blow{.skillid = static_cast<std::int16_t>(skills.empty() ? 0 : skills[0]),
-                          .src_id = static_cast<double>(monster.info.monsterid),
-                          .src_type = kMonster,
-                          .src_tx = from.tx,
-                          .src_ty = from.ty,
-                          .dest_id = player.id(),
-                          .dest_type = kPlayer,
-                          .dest_tx = to.tx,
-                          .dest_ty = to.ty,
-                          .dir = direction(from, to),
-                          .result = {{.dest_id = player.id(),
-                                      .dest_type = kPlayer,
-                                      .dest_tx = to.tx,
-                                      .dest_ty = to.ty,
-                                      .dest_hp = static_cast<double>(fight.hp),
-                                      .dest_neigong = static_cast<double>(fight.neigong),
-                                      .result_type = missed ? kDodge : kPlainHit,
-                                      .result_value = static_cast<double>(damage)}}};
-  std::ranges::copy(woundHeroes(player, monster, force), std::back_inserter(blow.result));
-  map.tell(blow);
-  dropSpentHeroes(player);
-  if (fight.hp <= 0) killPlayer(player, Killer::monster, monster.info.monster_name);
-}
 
 }  // namespace practice

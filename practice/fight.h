@@ -1,4 +1,5 @@
-// Blows between players and monsters. What each skill does stands in skills/casting.cpp.
+// What a blow weighs, and what is learned by killing monsters. Who strikes whom, and who dies of it, stands in
+// skills/targets.h, and what each skill does in skills/casting.cpp.
 #pragma once
 #include "gamecore/proto/fight.h"
 #include "practice/world.h"
@@ -51,11 +52,6 @@ bool isFoe(const Monster&, Player& of);
 
 /// Takes the monster's health and makes it angry. The caller tells the result, and then calls `killIfSpent`.
 p_attack_result wound(Monster&, Player& by, int damage, std::uint8_t resultType);
-/// A monster without health dies, drops what it has and gives its experience.
-void killIfSpent(Map&, Monster&, Player& killer, int skillId);
 double experienceOf(const Monster&);
-
-/// A monster strikes the player that it fights.
-void hurtPlayer(Map&, Monster&, Player&);
 
 }  // namespace practice

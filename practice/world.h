@@ -29,7 +29,7 @@ struct Monster {
   std::set<double> fighters;
 };
 
-/// Event of everybody who shares the kill, as he shares the experience: those of the killer's team who are on
+/// Event of each player who shares a kill and its experience: the killer, and those of his team who are on
 /// the map.
 struct Killed {
   Map& map;
@@ -50,7 +50,8 @@ struct MapOpened {
   Map& map;
 };
 
-/// From where a private map may be entered. Any other private map would be lost.
+/// From where a private map may be entered: only from open ground, or also from another private map, to which
+/// the player can't return then.
 enum class From { openGround, anywhere };
 
 class Map {
@@ -76,8 +77,8 @@ class Map {
   Monster* spawn(int typeId, MapCell home, bool returns = true);
   Monster* monster(double id);
   int monstersAlive() const;
-  /// Tells everybody, counts the deed for all who share it, and runs the hooks. Experience and drops are the
-  /// caller's.
+  /// Tells everybody, counts the deed for all who share it, and runs the hooks. Experience and drops come
+  /// from `killIfSpent`.
   void kill(Monster&, Player& killer, int skillId);
   /// Takes monsters off the map for good, without a death.
   void remove(Monster&);

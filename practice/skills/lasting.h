@@ -5,7 +5,7 @@
 namespace practice {
 
 constexpr int kParalysis = 14401, kTerror = 10500, kChill = 10400;  // buffs
-/// For as long as the buff lasts it can't act, or is slower. A boss shakes it off: false.
+/// The monster can't act, or is slower, for as long as the buff lasts. False for a boss, who shakes it off.
 bool hold(Map&, Monster&, int buffId);
 /// A player who has a buff under which nobody can act.
 bool isHeld(Player&);

@@ -1,5 +1,6 @@
 // Whom a player's blows reach and whom he may strike: monsters, other players and their heroes. What he
-// casts, the fire that he lays and those who fight for him all ask here.
+// casts, the fire that he lays and those who fight for him all ask here. Also the blows of monsters, and what
+// becomes of whoever has no health left.
 #pragma once
 #include "gamecore/proto/fight.h"
 #include "practice/world.h"
@@ -27,5 +28,10 @@ std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const
 p_attack_result land(Player& striker, const p_role_fight& attributes, const Target&, int force);
 /// Who has no health left dies or falls.
 void endIfSpent(Player& striker, const Target&, int skillId);
+/// A monster without health dies, drops what it has and gives its experience.
+void killIfSpent(Map&, Monster&, Player& killer, int skillId);
+
+/// A monster strikes the player that it fights.
+void hurtPlayer(Map&, Monster&, Player&);
 
 }  // namespace practice

@@ -33,6 +33,7 @@
 #include "practice/fight.h"
 #include "practice/missions/gathering.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 
 namespace {
 

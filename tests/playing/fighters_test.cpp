@@ -11,6 +11,7 @@
 #include "practice/skills/followers.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
+#include "practice/skills/targets.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
 #include "tests/support/game_test.h"

@@ -12,6 +12,7 @@
 #include "practice/contests.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 #include "practice/travel.h"
 #include "tests/support/fortune.h"
 #include "tests/support/game_test.h"

@@ -26,10 +26,10 @@
 #include "gamecore/proto/letter.h"
 #include "practice/attributes.h"
 #include "practice/characters/outfit.h"
-#include "practice/fight.h"
 #include "practice/instances/copies.h"
 #include "practice/items/loot.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 #include "tests/practice/bare_client.h"
 
 using testing::AllOf;

@@ -63,6 +63,7 @@
 #include "practice/rules.h"
 #include "practice/skills/innate.h"
 #include "practice/skills/skill.h"
+#include "practice/skills/targets.h"
 #include "tests/practice/bare_client.h"
 #include "tests/support/table_file.h"
 

@@ -10,8 +10,8 @@
 #include "gamecore/proto/pay_rebate.h"
 #include "gamecore/proto/shop.h"
 #include "gamecore/proto/vip_shop.h"
-#include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 #include "tests/practice/bare_client.h"
 
 namespace practice {

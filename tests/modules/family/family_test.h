@@ -5,6 +5,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "practice/family/family.h"
 #include "practice/fight.h"
+#include "practice/skills/targets.h"
 #include "tests/support/game_test.h"
 
 namespace familyTest {

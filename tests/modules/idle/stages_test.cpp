@@ -18,8 +18,8 @@
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/hero_list.h"
 #include "gamecore/stores/role_model.h"
-#include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/skills/targets.h"
 #include "tests/support/game_test.h"
 
 namespace {
