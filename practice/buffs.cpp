@@ -4,7 +4,6 @@
 
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/proto/role2.h"
-#include "practice/answers.h"
 #include "practice/attributes.h"
 #include "practice/refusal.h"
 #include "practice/role.h"
@@ -45,14 +44,6 @@ void endBuffsWhere(Player& player, const std::function<bool(const p_actor_buf&)>
   }
 }
 
-void endBuffsThatAreOver(Player& player) {
-  endBuffsWhere(player, [now = player.now()](const p_actor_buf& held) {
-    return held.end_time != 0 && held.end_time <= now;
-  });
-}
-
-const Answers buffRules = {everySecond(endBuffsThatAreOver), everyCompanionSecond(endBuffsThatAreOver)};
-
 }  // namespace
 
 void giveBuff(Player& player, int buffId, std::optional<int> seconds) {
@@ -92,6 +83,12 @@ bool hasBuff(Player& player, int buffId) {
 
 bool hasBuffOfType(Player& player, int buffType) {
   return std::ranges::count(buffsOf(player), buffType, &p_actor_buf::buff_type) > 0;
+}
+
+void endBuffsThatAreOver(Player& player) {
+  endBuffsWhere(player, [now = player.now()](const p_actor_buf& held) {
+    return held.end_time != 0 && held.end_time <= now;
+  });
 }
 
 }  // namespace practice

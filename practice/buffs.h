@@ -19,4 +19,7 @@ void endBuff(Player&, int buffId);
 bool hasBuff(Player&, int buffId);
 bool hasBuffOfType(Player&, int buffType);
 
+/// The map sees to it each second, also for companions and for opponents that are made up.
+void endBuffsThatAreOver(Player&);
+
 }  // namespace practice

@@ -1,5 +1,5 @@
-// What a blow weighs, and what is learned by killing monsters. Who strikes whom, and who dies of it, stands in
-// skills/targets.h, and what each skill does in skills/casting.cpp.
+// What a blow weighs, and what is learned by killing monsters. Who strikes whom, and who dies of it, stands
+// in skills/targets.h, and what each skill does in skills/casting.cpp.
 #pragma once
 #include "gamecore/proto/fight.h"
 #include "practice/world.h"

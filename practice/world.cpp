@@ -8,6 +8,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/util/paths.h"
+#include "practice/buffs.h"
 #include "practice/deeds.h"
 #include "practice/earned.h"
 #include "practice/fight.h"
@@ -213,7 +214,10 @@ void Map::move(double seconds) {
   if (endTime != 0 && endTime <= server.now()) timeUp();
   if (std::ranges::all_of(players, &Player::isCompanion)) return;
   for (second_ += seconds; second_ >= 1; second_--) {
-    for (Player* player : players) tellDrops(*player);
+    for (Player* player : players) {
+      tellDrops(*player);
+      endBuffsThatAreOver(*player);
+    }
     runHook(onSecond, *this);
   }
   moveMonsters(seconds);

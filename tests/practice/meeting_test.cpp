@@ -14,6 +14,7 @@
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/proto/title.h"
 #include "practice/bosses/boss_rolls.h"
+#include "practice/buffs.h"
 #include "practice/characters/revival.h"
 #include "practice/collections/titles.h"
 #include "practice/commands.h"
@@ -333,6 +334,19 @@ TEST_F(Meeting, APoisonedPlayerIsHurtFiveTimes) {
     }
     EXPECT_EQ(blows, 5);
   }
+}
+
+TEST_F(Meeting, OpponentsWhomNobodyPlaysMoveAgainToo) {
+  playTrioMatch(player, {}, [](Player&, TrioResult) {});
+  client.enter();
+  for (Player* fighter : player.map->players)
+    if (fighter != &player) giveBuff(*fighter, kParalysis);
+  const auto held = [&] {
+    return std::ranges::count_if(player.map->players, [](Player* one) { return isHeld(*one); });
+  };
+  EXPECT_EQ(held(), 5);
+  client.pass(10);
+  EXPECT_EQ(held(), 0);
 }
 
 /// The others have been let into the arena, and their clients still load it.
