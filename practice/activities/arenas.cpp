@@ -11,6 +11,7 @@
 #include "practice/contests.h"
 #include "practice/fight.h"
 #include "practice/rules.h"
+#include "practice/social/mail.h"
 
 namespace practice {
 namespace {
@@ -196,11 +197,11 @@ void tellTyrantRanks(Map& arena) {
 void payTyrantFighters(Server& server) {
   endContest(server, kTyrantContest, [](Player& fighter, const Contestant& result) {
     constexpr int share = 200, goldBar = 21000203;
-    if (result.score > 0)
-      give(fighter, {boundGold(result.rank == 1  ? 2 * share
-                               : result.rank < 4 ? share * 3 / 2
-                                                 : share),
-                     item(goldBar)});
+    if (result.score == 0) return;
+    const int ingots = result.rank == 1 ? 2 * share : result.rank < 4 ? share * 3 / 2 : share;
+    sendLetter(fighter, "暴君降临奖励",
+               fmt::format("你在暴君降临中伤害排名第{}，绑元奖励已直接发放。", result.rank),
+               {boundGold(ingots), item(goldBar)});
   });
 }
 
