@@ -29,7 +29,7 @@
 namespace {
 
 #ifdef __SANITIZE_ADDRESS__
-constexpr int kHungAfter = 60;  // seconds of processor time in one step
+constexpr int kHungAfter = 180;  // seconds of processor time in one step; 200 map changes at once take 90
 #else
 constexpr int kHungAfter = 15;
 #endif
