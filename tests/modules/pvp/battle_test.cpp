@@ -27,10 +27,7 @@ using Races = PvpVeteran;
 using Sieges = PvpAwake;
 
 TEST_F(Races, TheNightBattleIsFoughtAndRankedAfterItsEnd) {
-  goToActivity(38);
-  ASSERT_TRUE(comesToSee("进入活动", 60));
-  press("进入活动");
-  arrive(840001);
+  enterActivity(38, 840001);
   EXPECT_TRUE(sees("剩余时间：09:"));
   const auto camps = [] {
     std::map<int, bool> allies;
@@ -74,10 +71,7 @@ TEST_F(Races, TheNightsRankingWaitsForTheEndOfADuel) {
 }
 
 TEST_F(Races, TheLastSurvivorWaitsFightsAndWins) {
-  goToActivity(37);
-  ASSERT_TRUE(comesToSee("进入活动", 60));
-  press("进入活动");
-  arrive(66001);
+  enterActivity(37, 66001);
   EXPECT_FALSE(sees("进入活动"));
   EXPECT_TRUE(sees("战斗开启倒计时：00:00:1"));
   ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
@@ -104,10 +98,7 @@ TEST_F(Races, WhoHasGivenUpSurvivalDoesNotComeBack) {
 }
 
 TEST_F(Races, WhoFallsAmongTheSurvivorsIsToldWhereHeLies) {
-  goToActivity(37);
-  ASSERT_TRUE(comesToSee("进入活动", 60));
-  press("进入活动");
-  arrive(66001);
+  enterActivity(37, 66001);
   ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
   run("die");
   EXPECT_TRUE(sees("请点击邮件领取参与奖励"));
@@ -115,10 +106,7 @@ TEST_F(Races, WhoFallsAmongTheSurvivorsIsToldWhereHeLies) {
 }
 
 TEST_F(Races, WhoStillStandsWhenTheSurvivorsTimeEndsHasTakenPart) {
-  goToActivity(37);
-  ASSERT_TRUE(comesToSee("进入活动", 60));
-  press("进入活动");
-  arrive(66001);
+  enterActivity(37, 66001);
   ASSERT_TRUE(comesToSee("剩余对手：4/4", 20));
   server().command("stop 37");
   ASSERT_TRUE(comesToSee("请点击邮件领取参与奖励", 10));
@@ -144,10 +132,7 @@ TEST_F(Races, TheTrialsPlacesArePaidByMail) {
 }
 
 TEST_F(Races, TheTrialKeepsItsScorePanelWhichOpensTheRanking) {
-  goToActivity(9);
-  ASSERT_TRUE(comesToSee("进入活动", 60));
-  press("进入活动");
-  arrive(65001);
+  enterActivity(9, 65001);
   press("查看排名");
   EXPECT_TRUE(sees("独孤寒"));
   close(OPEN_CLOSE_SEE_MI_JING_SHI_LIAN_RANK_VIEW);

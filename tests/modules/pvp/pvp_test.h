@@ -65,6 +65,12 @@ struct PvpVeteran : InWorld {
     press(byPicture(id == 29 ? "#mainui/mobaichengzhu.png" : "#mainui/huodongdating.png"));
     press("前 往");
   }
+  void enterActivity(int id, int map) {
+    goToActivity(id);
+    ASSERT_TRUE(comesToSee("进入活动", 60));
+    press("进入活动");
+    arrive(map);
+  }
   /// How many letters of that title the mail box lists.
   int letters(const std::string& title) {
     open(EventType::OPEN_CLOSE_MAIL_VIEW);
