@@ -252,11 +252,13 @@ void Map::moveMonsters(double seconds) {
 void Map::act(Monster& monster) {
   p_pos& pos = monster.info.pos;
   Player* foe = monster.foe ? find(monster.foe) : nullptr;
-  if (foe && (distance(pos, foe->role().pos.pos) > kSight || foe->role().fight.hp <= 0)) foe = nullptr;
-  for (Player* player : players) {
-    const bool inSight = distance(pos, player->role().pos.pos) <= kSight && player->role().fight.hp > 0;
-    if (!foe && monster.aggressive && inSight && !isOfCampOf(monster, *player)) foe = player;
-  }
+  const auto mayFight = [&](Player& player) {
+    return distance(pos, player.role().pos.pos) <= kSight && player.role().fight.hp > 0 &&
+           !isOfCampOf(monster, player);
+  };
+  if (foe && !mayFight(*foe)) foe = nullptr;
+  for (Player* player : players)
+    if (!foe && monster.aggressive && mayFight(*player)) foe = player;
   monster.foe = foe ? foe->id() : 0;
   if (!foe) {
     monster.wait = roll(15, 60) / 10.0;

@@ -136,8 +136,10 @@ struct TyrantInspirations {
   std::map<int, int> bought;  // by type
 };
 
+/// Or his time is up. All have been paid then.
 bool isTyrantDead(Server& server) {
-  return server.shared().kept<TyrantsDeath>().run == activityEnd(server, kTyrant);
+  const std::int32_t end = activityEnd(server, kTyrant);
+  return end == 0 || server.shared().kept<TyrantsDeath>().run == end;
 }
 
 std::map<int, int>& inspirationsOf(Player& player) {
@@ -218,7 +220,7 @@ void openTyrant(Map& map) {
   map.onMonsterDied = [](Monster&, Player& killer) {
     constexpr int lastBlow = 500;
     Server& server = killer.server;
-    if (activityEnd(server, kTyrant) == 0) return;  // all have been paid
+    if (isTyrantDead(server)) return;
     server.shared().kept<TyrantsDeath>().run = activityEnd(server, kTyrant);
     give(killer, {boundGold(lastBlow)});
     payTyrantFighters(server);
@@ -241,7 +243,7 @@ const Answers activityArenas = {
       if (opened.id == kTyrant) openTyrant(opened.map);
     }),
     when([](Player& player, const Wounded& blow) {
-      if (activityOf(player) == kTyrant && activityEnd(player.server, kTyrant) != 0)
+      if (activityOf(player) == kTyrant && !isTyrantDead(player.server))
         addScore(player, kTyrantContest, blow.damage);
     }),
     when([](Player& player, Attributes& sum) {

@@ -152,6 +152,7 @@ void offerReward(Player& player, const Earned& reward) {
 
 void joinPrisoner(Player& player, const m_escort_prisoner_transfer_tos&) {
   const MapCell cell = cellOf(escortUnderWay(player).pos);
+  requireAlive(player);
   pay(player, {boundGold(escortSetting("transfer_consume"))});
   isInEscortCity(player) ? jumpTo(player, cell) : sendTo(player, kEscortCity, cell);
 }

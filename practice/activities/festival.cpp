@@ -1,5 +1,5 @@
 // The festivals. One lasts three days, with every event of the table, and the next follows at once; "festival
-// 1" or "festival 2" begins one. Spending counts for the whole festival, the daily gifts by the day.
+// 1" or "festival 2" joins it. Spending counts for the whole festival, the daily gifts by the day.
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/boss_come.h"
 #include "gamecore/config/tables/jieri_client.h"
@@ -194,7 +194,8 @@ bool isFestivalOver(Player& player) {
 /// The one that runs, or else the next. Who comes later has the rest of it.
 void joinFestival(Player& player, int actClass) {
   std::int32_t& start = player.server.shared().kept<FestivalCalendar>().startOf[actClass];
-  if (player.now() >= start + kFestivalLength) start = midnight(player.now());
+  const double past = player.now() - start;  // less than none after the clock was moved back
+  if (past < 0 || past >= kFestivalLength) start = midnight(player.now());
   if (player.kept<FestivalRun>().start != start)
     player.kept<FestivalRun>() = {start,
                                   total(player, Deeds::spentGold) - totalToday(player, Deeds::spentGold)};
@@ -226,7 +227,7 @@ void hintFestival(Player& player) {
 }
 
 void showFestival(Player& player, int actClass) {
-  if (actClass != shownFestival(player)) joinFestival(player, actClass);
+  if (actClass != 0 && actClass != shownFestival(player)) joinFestival(player, actClass);
   switchIcon(player, ActIconConstant::QING_DIAN, actClass == 1);
   switchIcon(player, ActIconConstant::HE_FU, actClass == 2);
   if (shownFestival(player) != 0) listFestival(player, static_cast<std::uint8_t>(actClass));
@@ -259,9 +260,9 @@ void payWealthRank(Player& player) {
 void deliverTiers(Player& player, std::initializer_list<FestivalEvent> events) {
   const auto festival = static_cast<std::uint8_t>(shownFestival(player));
   for (const FestivalEvent event : events)
-    for (const FestivalTier& tier : festivalTiers(player, festival, event))
-      if (tier.earned && !festivalClaims(player, festival, event).contains(tier.id))
-        claimFestival(player, {festival, event, tier.id});
+    claimReached(festivalTiers(player, festival, event), [&](const FestivalTier& tier) {
+      claimFestival(player, {festival, event, tier.id});
+    });
 }
 
 void endFestivalDay(Player& player) {
@@ -320,8 +321,7 @@ const Answers festivals = {
       const int shown = shownFestival(player);
       if (shown != 0 || followsSchedule(player.server)) showFestival(player, shown != 0 ? shown : 1);
     }),
-    whenDid(Deeds::recharged, [](Player& player, const Deed&) { hintFestival(player); }),
-    whenDid(Deeds::spentGold, [](Player& player, const Deed&) { hintFestival(player); }),
+    whenCounted({Deeds::recharged, Deeds::spentGold}, hintFestival),
     whenDayEnds(endFestivalDay),
     whenNewDay([](Player& player) {
       if (const int shown = shownFestival(player)) showFestival(player, shown);

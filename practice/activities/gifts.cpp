@@ -164,9 +164,7 @@ const Answers smallerEvents = {
                                                                          : sendRoleGoals(player);
     }),
     whenNewDay(sendRoleGoals),
-    when([](Player& player, const Deed& deed) {
-      if (std::ranges::count(kGoalDeeds, deed.what) > 0) sendRoleGoals(player);
-    }),
+    whenCounted(std::vector(std::begin(kGoalDeeds), std::end(kGoalDeeds)), sendRoleGoals),
     command("rolegoals", [](Player& player, const Words&) { startRoleGoals(player); }),
 
     on([](Player& player, const m_level_gift_info_tos&) { sendLevelGift(player); }),

@@ -115,6 +115,7 @@ void enterFamilyFloor(Player& entrant) {
 Map& activityMap(Player& player, FamilyActivityId id, int mapId, const std::string& name,
                  const std::function<void(Map&)>& furnish) {
   const int seconds = requireFamilyActivity(player, id);
+  requireAlive(player);
   const auto open = [&](Map& map) {
     map.endIn(seconds);
     furnish(map);

@@ -160,6 +160,7 @@ const Answers familyEscort = {
     onIf([](Player&, const m_activity_deliver_tos& ask) { return ask.id == kEscortActivity; },
          [](Player& player, const m_activity_deliver_tos&) {
            requireFamilyActivity(player, kEscort);
+           requireAlive(player);
            carryToCart(player);
            player.after(1,
                         [](Player& arrived) { arrived.send(m_activity_deliver_toc{.id = kEscortActivity}); });
@@ -169,6 +170,7 @@ const Answers familyEscort = {
     when(resumeEscorts),
     on([](Player& player, const m_family_escort_prisoner_transfer_tos&) {
       require(!isWithin(player, cartOf(player).info.pos, kBesideCart), "你已经在镖车旁边");
+      requireAlive(player);
       pay(player, {gold(escortRules().yuanbao)});
       carryToCart(player);
     }),

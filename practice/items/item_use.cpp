@@ -158,7 +158,7 @@ void useItem(Player& player, const m_item_use_tos& ask) {
   require(row.kind == kPotion || buff || (travels && player.map), "该物品不能直接使用");
   const p_role_fight& fight = player.role().fight;
   require(row.kind != kPotion || fight.hp > 0, "死亡状态不能治疗");
-  if (travels && row.kind != kRandomStone) requireAlive(player);
+  if (travels) requireAlive(player);
   useUp(player, ask);
   if (row.kind == kPotion) drinkPotion(player, row, ask.usenum);
   if (buff)

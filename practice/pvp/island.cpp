@@ -130,11 +130,13 @@ void countIslandKill(Player& player, const Killed& kill) {
 
 void sailToIsland(Player& player, const m_cross_server_enter_tos& ask) {
   requireLevel(player, 80, 5);
+  requireAlive(player);
   player.send(m_cross_server_enter_toc{.map_id = ask.map_id, .succ = true});
   sendTo(player, kLanding);
 }
 
 void sailHome(Player& player, const m_cross_server_quit_tos& ask) {
+  requireAlive(player);
   player.send(m_cross_server_quit_toc{.map_id = ask.map_id, .succ = true});
   sendTo(player, player.role().pos.back_home_map_id);
 }

@@ -296,11 +296,12 @@ void decideSurvivors(Map& field, bool timeIsUp) {
 /// left to fight.
 void dropAbsentSurvivors(Map& field) {
   SurvivorField& state = field.state<SurvivorField>();
-  const auto stands = [&](Player* player) { return !state.decided.contains(player->id()); };
-  const bool isOver = field.monstersAlive() == 0 && std::ranges::count_if(field.players, stands) <= 1;
+  const std::vector<double> standing = standingSurvivors(field);
+  const auto isHere = [&](double role) { return field.find(role) != nullptr; };
+  const bool isOver = field.monstersAlive() == 0 && std::ranges::count_if(standing, isHere) <= 1;
   const int patience = isOver ? 10 : kMinute;
-  for (const double role : standingSurvivors(field)) {
-    if (std::ranges::count(field.players, role, &Player::id)) {
+  for (const double role : standing) {
+    if (isHere(role)) {
       state.absence.erase(role);
     } else if (++state.absence[role] >= patience) {
       state.decided.insert(role);
@@ -359,6 +360,9 @@ const Answers races = {
             const m_activity_join_tos& ask) { return ask.activity_id == kLastSurvivor && hasFought(player); },
          [](Player&, const m_activity_join_tos&) { refuse(Error::doneToday); }),
     when(payRacers),
+    when([](Player& player, const RunLost& run) {
+      if (run.mapId == mapOfRace(kLastSurvivor)) player.kept<SurvivorResult>() = {};
+    }),
     when([](Player& player, const Looks& looks) {
       if (isRacing(player)) looks.role.battle_team = campOf(*player.instance, player.id());
     }),

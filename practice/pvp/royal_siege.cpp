@@ -147,6 +147,7 @@ void leavePalace(Player& player) {
 void enterPalace(Player& player, const m_activity_siege_enter_tos& ask) {
   require(player.map && !player.instance, "不在活动期间");
   requireActivity(player, kRoyalSiege);
+  requireAlive(player);
   MapCell cell{ask.tx, ask.ty};
   if (ask.type == kPaidEntry) {
     require(!holdsPalace(player), "只有非守方成员可以使用，守方请走至尊皇城的宫门");
@@ -247,7 +248,7 @@ const Answers royalSiege = {
     when(endRoyalSiege),
     when([](Player& player, const Looks& looks) {
       looks.role.is_king = player.id() == castellanId(player.server);
-      looks.role.is_king_family = player.role().base.family_id > 0 && holdsPalace(player);
+      looks.role.is_king_family = holdsPalace(player);
     }),
     everySecond([](Player& player) {
       if (player.map->id == kRoyalPalace && !isBesieging(player)) return leavePalace(player);

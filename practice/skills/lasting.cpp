@@ -43,8 +43,8 @@ void mark(Map& map, Monster& monster, int buffId, int buffType, int seconds) {
 
 void poisonStrikes(Map& map, std::int32_t monsterId, double roleId, int damage) {
   Monster* monster = map.monster(monsterId);
-  if (!monster) return;
   Player* by = map.find(roleId);
+  if (!monster || (by && isOfCampOf(*monster, *by))) return;  // camps may change meanwhile
   if (by) wound(*monster, *by, damage, kLoss);
   const auto hp = static_cast<std::int32_t>(std::min<double>(monster->info.hp, INT32_MAX));
   m_map_actor_change_toc change{.actor_type = kMonster, .actor_id = static_cast<double>(monsterId)};

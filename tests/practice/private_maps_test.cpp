@@ -2,9 +2,11 @@
 // the server loses the run.
 #include <gmock/gmock.h>
 
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/common_fb.h"
+#include "practice/commands.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
 #include "practice/travel.h"
@@ -98,6 +100,27 @@ TEST_F(PrivateMaps, AnEntryComesBackWhenTheServerLosesItsRun) {
     EXPECT_EQ(countInBag(after, kScroll), comesBack) << name;
     EXPECT_EQ(copyProgress(after, kFirstSection).remain_times, comesBack) << name;
   }
+}
+
+TEST_F(PrivateMaps, WhoseFightForSurvivalTheServerLosesMayFightAgain) {
+  constexpr std::int16_t lastSurvivor = 37;
+  const double id = player.id();
+  ASSERT_EQ(runCommand(server, "start 37 1200"), "");
+  player.ask(m_activity_join_tos{lastSurvivor});
+  client.enter();
+  const int arena = player.map->id;
+  for (int second = 0; second < 17; ++second) client.pass(1);
+  server.cutLines();
+  server.poll(0.1);
+  server.characters.save();
+
+  Server next({.saveFile = saveFile, .now = server.now() + 10, .seed = 5});
+  Client again(next);
+  Player& after = again.resume(id);
+  again.pass(2);
+  after.ask(m_activity_join_tos{lastSurvivor});
+  again.enter();
+  EXPECT_EQ(after.map->id, arena);
 }
 
 }  // namespace
