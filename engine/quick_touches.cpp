@@ -86,6 +86,14 @@ bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed
   return counts;
 }
 
+void keptBy(const TouchListener& listener) {
+  const auto last = std::ranges::find(series.hits, &listener, &Hit::listener);
+  if (last == series.hits.end()) return;
+  series.hits.erase(last + 1, series.hits.end());
+  if (series.latest.first && std::ranges::count(series.hits, series.button.listener, &Hit::listener) == 0)
+    series.button = {};
+}
+
 const Tap& latest() { return series.latest; }
 
 bool isSameSpot(Vec2 a, Vec2 b) { return std::hypot(a.x - b.x, a.y - b.y) <= 45; }

@@ -33,6 +33,8 @@ struct Tap {
 /// A touch begins at a point and reaches these, front to back. False: it does not count. A button that it has
 /// just `missed` begins a new series.
 bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed);
+/// It has swallowed the touch, which so reaches nothing behind it.
+void keptBy(const TouchListener&);
 /// The touch that began last.
 const Tap& latest();
 

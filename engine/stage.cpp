@@ -296,6 +296,7 @@ void Stage::touchBegan(Vec2 at, int id) {
       claimed.by.push_back(
           {node, listener, seen == hits.end() ? quickTouches::hitOf(*node, *listener, at) : *seen});
     });
+    if (taken && listener->swallow) quickTouches::keptBy(*listener);
     if ((taken && listener->swallow) || claimed.touch.stopped) break;
   }
   claimed.tap = quickTouches::latest();

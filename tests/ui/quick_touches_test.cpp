@@ -55,6 +55,23 @@ TEST_F(QuickTouches, CountOnWhatStaysTheSame) {
   EXPECT_EQ(twoTaps(0.1f, [] { showTip("购买成功"); }), 2);
 }
 
+TEST_F(QuickTouches, ATapThatClosesAPopupHitsNothingBehindIt) {
+  const auto panel = window();
+  button(panel, "强 化")->onClick([&] {
+    ++clicks;
+    EXPECT_FALSE(engine::quickTouches::latest().steady) << "it may upgrade";
+  });
+  const auto popup =
+      addChild(*LayerManager::windowLayer, make<BaseLayer>(Touches::swallowed, Size{100, 100}));
+  closeOnTouchOutside(*popup);
+  pass(0.5f);
+  tap(spot);
+  EXPECT_FALSE(popup);
+  pass(0.6f);
+  tapAgain(spot);
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(QuickTouches, AMissIsNoTapOnTheButtonBesideIt) {
   const auto panel = window();
   button(panel, "购 买")->onClick([&] {
