@@ -290,11 +290,13 @@ void sendFamilyActivities(Player& player) {
                                      .recover_time = player.today<ForbiddenEntries>().nextAt}}};
   for (const FamilyActivityId id : {kBossFloors, kGathering, kEscort}) {
     const bool runs = familyActivityLeft(player.server, id) > 0;
+    const int escort = id == kEscort ? familyOf(player).escortStatus : 0;
     reply.activity_list.push_back(
         {.id = static_cast<std::uint8_t>(id),
          .times = 1,
          .status = static_cast<std::uint8_t>(runs ? 1 : 2),
-         .status2 = static_cast<std::uint8_t>(id == kEscort && runs ? familyOf(player).escortStatus : 0)});
+         // A cart that is on its way goes on to its goal.
+         .status2 = static_cast<std::uint8_t>(runs || escort == kEscortRuns ? escort : 0)});
   }
   player.send(reply);
 }

@@ -12,7 +12,6 @@ namespace {
 constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute,
               kBesideCart = 4;
 constexpr MapCell kEscortStart = {66, 96}, kEscortGoal = {96, 110};
-enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
 
 constexpr const char* kFamilyEscort = "familyEscort";
 

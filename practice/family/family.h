@@ -11,6 +11,8 @@ namespace practice {
 
 enum FamilyRank { kLeader = 1, kDeputy, kElder, kElite, kMember };
 
+enum EscortStatus : std::uint8_t { kEscortWaits = 1, kEscortRuns, kEscortArrived, kEscortFailed };
+
 struct Family {
   struct Packet {
     p_family_red_packets record;

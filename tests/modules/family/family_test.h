@@ -22,8 +22,8 @@ inline void openPage(WholeClient& game, const char* entry) {
 }
 
 /// Starts an activity and presses the button of its card.
-inline void enterActivity(WholeClient& game, int id) {
-  game.server().command(fmt::format("family-start {}", id));
+inline void enterActivity(WholeClient& game, int id, int seconds = 1800) {
+  game.server().command(fmt::format("family-start {} {}", id, seconds));
   openPage(game, "帮会活动");
   game.press(byKey("enterBtn"), beside(byPicture(fmt::format("#familyActivily/bg_{}.png", id))));
   game.pass(2);

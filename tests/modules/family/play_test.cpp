@@ -276,7 +276,7 @@ TEST_F(Families, AChestIsGatheredAndHandedIn) {
 
 TEST_F(Families, TheCartIsEscortedToItsGoal) {
   enterAs(FamilyTitle::leader);
-  enterActivity(*this, 4);
+  enterActivity(*this, 4, 15);  // the time runs out on the way
   ASSERT_TRUE(comesToSee("1000/1000"));
   Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);  // of the two modes the later one counts
   press("自动押送");
