@@ -12,6 +12,7 @@
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_events.h"
 #include "gamecore/modules/family/family/family_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/scene/combat/auto_fight.h"
@@ -27,7 +28,7 @@
 namespace CollectMod {
 namespace {
 
-constexpr int mineMap = 900001, mainCity = 100002;
+constexpr int mainCity = 100002;
 constexpr int oreVein = 900001001;          // its yield is told by the bag
 constexpr int notRefreshedBuffType = 1000;  // on a chest of the family's map
 constexpr int reach = 2;                    // cells
@@ -112,7 +113,7 @@ Vec2 barPosition() {
 
 void collectStart(const m_collect_start_toc& reply) {
   replyTimeout.end();
-  const bool mining = GameGlobal.map.mapId == mineMap;
+  const bool mining = GameGlobal.map.mapId == DailyFBModel::mineMap;
   if (mining) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   if (reply.type == GameConstants::fishMonster)
     return Dispatcher::dispatchEvent(EventType::START_FISH, reply);

@@ -2,6 +2,7 @@
 
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/missions/npcTalk/npc_talk_events.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/desktop_keys.h"
@@ -32,8 +33,7 @@ NpcTalkView::NpcTalkView(const OpenClose& how)
   form.add("head", ui::newSpr(fmt::format("icon/head/halfhead/{}.png", npc->head)), anchored(0.5f, 0));
   if (!npc->content.empty() && npc->content != "0")
     form.add("talk", ui::newHtmlLabel(wordsOf(*npc), {.width = 846, .size = 24}), anchored(0, 1));
-  constexpr int demonSlayer = 85100777;
-  if (npc->id == demonSlayer)
+  if (npc->id == DailyFBModel::starNpc)
     form.left("tipsmsg", ui::newLabel("(今日经验任务次数已全部用完，请明日再来)", {.color = ui::color::red}));
 }
 

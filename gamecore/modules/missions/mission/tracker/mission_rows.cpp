@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/mission_get_equip.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
+#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/missions/mission/daily_entries.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/mission_descriptions.h"
@@ -141,10 +142,9 @@ void MissionRows::showSuggestions() {
     const char *title, *text;
     std::function<void()> work;
   };
-  constexpr int miningNpc = 10000111;
   const std::vector<Suggestion> all = {
       {"[装备]", "获得装备途径", showRoutes_},
-      {"[金币]", "前往矿区挖矿", [] { GameUtil::findNpcAndOpen(miningNpc); }},
+      {"[金币]", "前往矿区挖矿", [] { GameUtil::findNpcAndOpen(DailyFBModel::miningNpc); }},
       {"[升级]", "回收初级装备", [] { Dispatcher::dispatchEvent(EventType::BAG_RONGLIAN); }},
   };
   suggestions_ = addList({.count = all.size(),
