@@ -119,6 +119,15 @@ TEST_F(NewServer, ALevelReachedWhileItsRaceIsOpenCanBeClaimedAtOnce) {
   EXPECT_FALSE(isGrey("领取奖励", beside("角色达到80级")));
 }
 
+TEST_F(NewServer, TheRaceOfRanksNamesThePlayersStar) {
+  enterOnDayThree();
+  server().command("version 3");
+  server().command("rank 3 5");
+  pass(1);
+  openHub(HubTab::GUANWEI);
+  EXPECT_TRUE(sees("你的官位等级：都伯·五星"));
+}
+
 TEST_F(NewServer, TheContestsAreClaimedAndAnOfferSellsOut) {
   enterOnDayThree();
   practice::reached(onServer(), practice::Deeds::wing, 10);

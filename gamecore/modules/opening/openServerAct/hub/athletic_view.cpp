@@ -52,9 +52,9 @@ class OpenServerAthleticView : public OpenServerPage {
     if (!record.list.empty()) own_->setString(ownValue(record.list.front().progress));
   }
 
-  static std::string_view nameOfRank(int level) {
-    const auto rank = std::ranges::find(gameconfig::guanweiRows, level, &GuanweiRow::level);
-    return level == 0 || rank == gameconfig::guanweiRows.end() ? "暂无" : rank->name;
+  static std::string_view nameOfRank() {
+    const GuanweiRow* rank = gameconfig::guanwei[myRole.guanwei_level][myRole.guanwei_star];
+    return rank ? rank->name : "暂无";
   }
 
   std::string ownValue(int progress) const {
@@ -73,7 +73,7 @@ class OpenServerAthleticView : public OpenServerPage {
       case Type::CONSUME:
         return fmt::format("您今日已消费元宝：{}", progress);
       case Type::GUANWEI:
-        return fmt::format("你的官位等级：{}", nameOfRank(myRole.guanwei_level));
+        return fmt::format("你的官位等级：{}", nameOfRank());
       default:
         return own(progress);
     }
