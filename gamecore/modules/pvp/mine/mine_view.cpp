@@ -30,7 +30,6 @@ class MineView : public ui::BasePanel {
     form_.label("blessRule", "祝福值提升成功几率,满值必定成功,成功后祝福值清空",
                 {.size = 18, .color = ui::color::grey});
     bless_ = form_.centred("bless", ui::newValueBar({.size = {620, 24}}));
-    form_.picture("gold", "#common/bgold.png");
     payWithItem_ = form_.add("payWithItem", make<SettingCheckBtn>("", SettingCheckBtn::Options{}));
     upgradeBtn_ = form_.button("upgradeBtn", ui::newBlueButton("提升品质"), [this] { upgrade(); });
     hireBtn_ = form_.button("hireBtn", ui::newYellowButton("雇佣矿工"), [this] { hire(); });
@@ -54,8 +53,10 @@ class MineView : public ui::BasePanel {
     }
     bless_->setValue(state ? state->bless : 0, MineModel::settings().need_bless);
     const MirrorMiningUpgradeRow* cost = mine().nextUpgrade();
-    form.line("cost", "消耗：" + (cost ? std::to_string(cost->cost_gold) : "---"),
-              {.size = 18, .color = ui::color::yellow});
+    using Part = ui::MultiLabel::Part;
+    form.left("cost", ui::newMultiLabel({.size = 18, .color = ui::color::yellow}, Part{"消耗："},
+                                        Part{.node = ui::newSpr("#common/bgold.png")},
+                                        Part{cost ? Text(cost->cost_gold) : Text("---")}));
     const auto items = form.add("itemCost", ui::newHtmlLabel(itemCost(cost)), anchored(1, 0.5f));
     if (cost)
       items->keep(
