@@ -245,7 +245,9 @@ TEST_F(CommercePlayed, TenHuntsFillTheDepotAndTheirScoreBuysMaterials) {
   enter({.level = 80, .gold = 1700, .items = {{FindTreasureModel::ITEM1, 2}}});
   const FindTreasureModel& hunt = FindTreasureModel::getInstance();
   open(OPEN_CLOSE_FIND_TREASURE_VIEW);
+  EXPECT_TRUE(sees("暂无记录"));
   press("寻宝10次");
+  EXPECT_FALSE(sees("暂无记录"));
   EXPECT_EQ(myRole.gold, 1700 - 8 * 200);
   press("寻宝1次");
   EXPECT_TRUE(sees("元宝不足"));

@@ -61,6 +61,9 @@ Example::Step onPage(const char* entry) {
 
 const Examples familyExamples = {
     ofMembers("panel", OPEN_CLOSE_FAMILY_PANEL),
+    {.name = "quietPanel",
+     .window = &OPEN_CLOSE_FAMILY_PANEL,
+     .before = [](Game& game) { familyTest::join(game); }},
     ofMembers("guardians", OPEN_CLOSE_FAMILY_GUARDIAN_PAGE),
     shownBy("memberMenu", pressing("沈听澜"), onPage("帮会成员")),
     shownBy("titleMenu", pressing("沈听澜", "调整职位"), onPage("帮会成员")),

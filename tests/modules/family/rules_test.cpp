@@ -268,6 +268,35 @@ TEST_F(Families, AnExpiredPacketGivesWayAndBrokenLogLinesShowTheirDate) {
   EXPECT_FALSE(sees("乙"));
 }
 
+TEST_F(Families, WhatIsEmptySaysSoUntilSomethingComes) {
+  enterAs(FamilyTitle::leader);
+  openPage("申请信息");
+  EXPECT_TRUE(sees("暂无入帮申请"));
+  server().command("family-applicants");
+  pass(1);
+  EXPECT_FALSE(sees("暂无入帮申请"));
+  press("一键忽略");
+  EXPECT_TRUE(sees("暂无入帮申请"));
+
+  press("帮会列表");
+  press("仅显示会长在线的帮会");
+  EXPECT_FALSE(sees("暂无会长在线的帮会"));
+  say(m_family_list_toc{.family_list = {{.name = "听雨楼"}}});
+  EXPECT_TRUE(sees("暂无会长在线的帮会"));
+  press("仅显示会长在线的帮会");
+  EXPECT_TRUE(sees("听雨楼"));
+
+  press("帮会红包");
+  EXPECT_TRUE(sees("暂无红包"));
+  EXPECT_FALSE(sees("剩余个数:"));
+  press("发红包");
+  press("确 定");
+  EXPECT_FALSE(sees("暂无红包"));
+  EXPECT_TRUE(sees("剩余个数:"));
+  say(m_family_red_packets_info_toc{});
+  EXPECT_TRUE(sees("暂无红包"));
+}
+
 TEST_F(Families, TheWayLeadsToTheBossOfTheStage) {
   enterAs(FamilyTitle::member);
   onServer().ask(m_family_forbidden_fb_add_team_tos{});

@@ -24,6 +24,7 @@ TEST_F(Myth, AnItemIsRecycledAndAHerosPieceComposedAndUpgraded) {
   press("获得碎片");
   press("分 解");
   EXPECT_GT(ShenzhuangModel::getScore(), before);
+  EXPECT_TRUE(sees("暂无可分解的神话装备"));
   close(OPEN_CLOSE_SHENZHUANG_DIVIDE);
   EXPECT_FALSE(hasRedPoint("获得碎片"));
 

@@ -212,6 +212,7 @@ TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
   press("添 加");
   EXPECT_TRUE(social.checkFriend(server().companion(1).id()));
   EXPECT_TRUE(social.applyFriendList.empty());
+  EXPECT_TRUE(sees("暂无好友申请"));
   close(EventType::OPEN_CLOSE_APPLY_VIEW);
 
   touchPush(PushType::team);

@@ -13,6 +13,7 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_hub.h"
 #include "gamecore/modules/commerce/shop/offer_widgets.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/scroll_memory.h"
 #include "gamecore/util/strings.h"
 
@@ -72,8 +73,10 @@ void FindTreasureView::addRecords(FindTreasureModel::RecordStyle style, std::str
   };
   const auto list =
       form_.add(key, ui::newSimpleTableview({.view = {280, 208}, .cell = {280, 26}, .fill = fill}));
-  keep(FindTreasureModel::getInstance().huntData.listen(
-      [list, &records] { ui::addToLog(*list, [&] { list->flushView(records.size()); }); }));
+  keep(FindTreasureModel::getInstance().huntData.listen([list, &records] {
+    ui::addToLog(*list, [&] { list->flushView(records.size()); });
+    ui::hintIfEmpty(*list, "暂无记录");
+  }));
 }
 
 void FindTreasureView::markFreeHunts() {

@@ -6,6 +6,7 @@
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_model.h"
 #include "gamecore/modules/forge/shenzhuang/shenzhuang_view.h"
 #include "gamecore/modules/items/bag/bag.h"
+#include "gamecore/ui/empty_hint.h"
 
 using namespace ForgeWidgets;
 
@@ -28,6 +29,7 @@ void ShenzhuangDivide::updateTableView() {
   const BagFamily& inBag = ShenzhuangModel::getInstance().getShenzhuang();
   items_.assign(inBag.begin(), inBag.end());
   list_->flushView(items_.size());
+  ui::hintIfEmpty(*list_, "暂无可分解的神话装备");
 }
 
 void ShenzhuangDivide::fill(Node& cell, int goodsId, const ItemVoRow& type) {

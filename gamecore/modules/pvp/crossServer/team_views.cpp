@@ -15,6 +15,7 @@
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/desktop_keys.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -103,6 +104,7 @@ class InviteListView : public ui::BasePanel {
              player.role_id == myRole.role_id;
     });
     table_->setCount(players_.size());
+    ui::hintIfEmpty(table_->list(), "暂无可邀请的玩家");
   }
 
   static void fill(ui::ColumnTable::Row& row, const p_friend_info& player) {

@@ -6,6 +6,7 @@
 #include "gamecore/modules/family/family/dormant/dormant_events.h"
 #include "gamecore/modules/family/family/dormant/family_extras_model.h"
 #include "gamecore/modules/family/family/family_widgets.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -60,6 +61,7 @@ class FamilyApplyView : public FamilyUi::Dialog {
       for (const p_family_request& applicant : model_.getFamilyApplyData())
         selected_.insert(applicant.role_id);
     table_->setCount(model_.getFamilyApplyData().size());
+    ui::hintIfEmpty(table_->list(), "暂无入帮申请");
   }
 
   static void decide(Event<double>& decision, const std::set<double>& applicants) {

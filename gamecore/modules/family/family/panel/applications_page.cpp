@@ -2,6 +2,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/family/family/panel/family_pages.h"
+#include "gamecore/ui/empty_hint.h"
 
 namespace {
 
@@ -28,7 +29,10 @@ class FamilyApplyListView : public FamilyUi::Page {
     form_.button("agreeAllBtn", ui::newYellowButton("一键同意"),
                  [] { requestFamilyApplyAgreeHandler(allApplicants); });
     if (model_.getMyTitle() == FamilyTitle::leader) addAutoAdmission();
-    keep(model_.family_apply_list.listen([this] { table_->setCount(model_.getFamilyApplyData().size()); }));
+    keep(model_.family_apply_list.listen([this] {
+      table_->setCount(model_.getFamilyApplyData().size());
+      ui::hintIfEmpty(table_->list(), "暂无入帮申请");
+    }));
     FamilyController::m_family_apply_list_tos();
   }
 

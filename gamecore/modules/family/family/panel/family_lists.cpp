@@ -9,6 +9,7 @@
 #include "gamecore/modules/family/family/panel/family_pages.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_events.h"
+#include "gamecore/ui/empty_hint.h"
 #include "gamecore/ui/setting_buttons.h"
 
 namespace {
@@ -45,6 +46,7 @@ class FamilyListPage : public FamilyUi::Page {
     if (onlyOnline_)
       std::erase_if(families_, [](const p_family_summary& family) { return !family.owner_online; });
     table_->setCount(families_.size());
+    ui::hintIfEmpty(table_->list(), onlyOnline_ ? "暂无会长在线的帮会" : "暂无帮会");
   }
 
   Ref<ui::ColumnTable> table_;

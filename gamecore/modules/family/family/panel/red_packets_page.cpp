@@ -13,15 +13,18 @@ class FamilyRedPacketsView : public FamilyUi::Page {
   FamilyRedPacketsView() : Page("FamilyRedPacketsView") {
     form_.add("envelope", ui::new9Spr("#family/7.png", {380, 532}), anchored(0, 0));
     form_.label("heading", "帮会红包", {.size = 32, .color = ui::color::yellow});
-    grab_ = form_.button(
+    none_ = form_.label("none", "", {.color = ui::color::yellow});
+    const ui::Form packet = form_.renew(packet_);
+    grab_ = packet.button(
         "grabBtn", ui::newCustomButton({.normal = "#family/8.png", .disabled = "#family/8_1.png"}), [this] {
-          if (const auto* packet = model_.getNowShowRedPacket())
-            FamilyController::m_family_red_packets_grab_tos(packet->id);
+          if (const auto* shown = model_.getNowShowRedPacket())
+            FamilyController::m_family_red_packets_grab_tos(shown->id);
         });
-    form_.line("sharesCaption", "剩余个数:", {.color = ui::color::white});
-    shares_ = form_.line("shares", "", {.color = ui::color::yellow});
-    form_.line("timeCaption", "剩余时间:", {.color = ui::color::white});
-    time_ = form_.line("time", "", {.color = ui::color::green});
+    packet.line("sharesCaption", "剩余个数:", {.color = ui::color::white});
+    shares_ = packet.line("shares", "", {.color = ui::color::yellow});
+    packet.line("timeCaption", "剩余时间:", {.color = ui::color::white});
+    time_ = packet.line("time", "", {.color = ui::color::green});
+    packet_->setVisible(false);
 
     form_.box("logBox", {485, 410}, "#common/middleBj.png");
     log_ = form_.add("log", make<FamilyUi::LogView>(Size{477, 400}, 32.0f, false));
@@ -31,7 +34,6 @@ class FamilyRedPacketsView : public FamilyUi::Page {
     gold_ = form_.add("gold", make<FamilyUi::AmountBox>(Size{170, 40}, 1000));
     form_.button("sendBtn", ui::newRed2Button("发红包"), [this] { send(); });
 
-    grab_->setVisibleEnable(false);
     keep(model_.initRedPacketsData.listen([this] {
       showLog();
       showNowRedPacket();
@@ -70,10 +72,12 @@ class FamilyRedPacketsView : public FamilyUi::Page {
 
   void showNowRedPacket() {
     const p_family_red_packets* packet = model_.getNowShowRedPacket();
-    grab_->setVisible(packet != nullptr);
-    grab_->enable(packet && packet->status == FamilyModel::packetOpen);
-    shares_->setString(packet ? Text(packet->remain_num) : Text());
-    time_->setString(packet ? GameUtil::secondFormatTime(timeLeft(*packet)) : "");
+    packet_->setVisible(packet != nullptr);
+    none_->setString(packet ? "" : "暂无红包");
+    if (!packet) return;
+    grab_->enable(packet->status == FamilyModel::packetOpen);
+    shares_->setString(packet->remain_num);
+    time_->setString(GameUtil::secondFormatTime(timeLeft(*packet)));
   }
 
   void tick() {
@@ -96,8 +100,9 @@ class FamilyRedPacketsView : public FamilyUi::Page {
     });
   }
 
+  Ref<> packet_;
   Ref<ui::Button> grab_;
-  Ref<Label> shares_, time_;
+  Ref<Label> none_, shares_, time_;
   Ref<FamilyUi::LogView> log_;
   Ref<FamilyUi::AmountBox> count_, gold_;
 };

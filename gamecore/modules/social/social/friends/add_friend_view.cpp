@@ -13,8 +13,8 @@ AddFriendView::AddFriendView()
   name_->onEnded([this] { checkLength(); });
   form.add("findBtn", ui::newBlueButton("查 找", {.box = {112, 42}}))->onClick([this] { search(); });
   const auto results = form.add(
-      "results",
-      make<FriendCandidates>(&SocialModel::searchResults, EventType::SEARCH_FRIEND_SUCCESS, Size{386, 248}));
+      "results", make<FriendCandidates>(&SocialModel::searchResults, EventType::SEARCH_FRIEND_SUCCESS,
+                                        Size{386, 248}, "暂无查找结果"));
   form.add("addAllBtn", ui::newBlueButton("一键添加"))->onClick([results] {
     if (results->empty()) return ui::showTip("请先选择加为好友的玩家");
     results->addAll();

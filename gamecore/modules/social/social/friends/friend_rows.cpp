@@ -2,6 +2,7 @@
 
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/social/social/player_head.h"
+#include "gamecore/ui/empty_hint.h"
 
 void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float levelInset) {
   const ui::LabelOptions look{.size = 18, .color = lit ? ui::color::white : ui::color::grey3};
@@ -18,18 +19,24 @@ void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float leve
                  anchored(1, 0.5f));
 }
 
-FriendCandidates::FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size)
-    : Node(size), list_(list) {
+FriendCandidates::FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size,
+                                   Text hint)
+    : Node(size), list_(list), hint_(std::move(hint)) {
   ui::addBackground(*this, "#common/middleBj.png");
   rows_ = ui::addChild(
       *this,
-      ui::newSimpleTableview({.count = players().size(),
-                              .view = {size.width - 6, size.height - 6},
+      ui::newSimpleTableview({.view = {size.width - 6, size.height - 6},
                               .cell = {size.width - 6, 60},
                               .fill = [this](Node& cell, int row) { fill(cell, players().at(row - 1)); }}),
       at(3, 3));
   for (Event<>* event : {&changed, &EventType::ADD_FRIEND_SUCCESS})
     keep(Dispatcher::addEventListener(*event, [this] { refresh(); }));
+  refresh();
+}
+
+void FriendCandidates::refresh() {
+  rows_->flushView(players().size());
+  ui::hintIfEmpty(*rows_, hint_);
 }
 
 void FriendCandidates::fill(Node& cell, const p_friend_info& player) {

@@ -9,7 +9,8 @@ void fillFriendRow(Node& cell, const p_friend_info& player, bool lit, float leve
 /// Players who can be added as friends: search results or applications, as the store lists them.
 class FriendCandidates : public Node {
  public:
-  FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size);
+  /// `hint`: what it says while there are none.
+  FriendCandidates(SocialModel::Friends SocialModel::*list, Event<>& changed, Size size, Text hint);
 
   bool empty() const { return players().empty(); }
   void addAll();
@@ -19,8 +20,9 @@ class FriendCandidates : public Node {
   SocialModel::Friends& players() const { return SocialModel::getInstance().*list_; }
   void fill(Node& cell, const p_friend_info& player);
   static void add(const std::vector<double>& roleIds);
-  void refresh() { rows_->flushView(players().size()); }
+  void refresh();
 
   SocialModel::Friends SocialModel::*list_;
+  Text hint_;
   Ref<ui::TableView> rows_;
 };
