@@ -89,6 +89,7 @@ void MessageDispatcher::poll() {
   received_.clear();
   const std::size_t unsent = link_->unsent();
   link_->poll(received_);
+  heard_ += static_cast<std::int64_t>(received_.size());
   if (!received_.empty() || link_->unsent() < unsent) quiet_ = 0;
 
   if (known_ == ServerLink::State::connecting && link_->state == ServerLink::State::open) {

@@ -38,6 +38,8 @@ class MessageDispatcher {
   void closeNetWork();
   /// Hands over one block of bytes. Without a connection it is dropped.
   void sendMessageToServer(std::string_view block);
+  /// Bytes that have come from the server since the start. A long message is on its way while they grow.
+  std::int64_t heard() const { return heard_; }
 
   struct Handlers {
     /// A message arrived; `length` counts the whole frame.
@@ -111,6 +113,7 @@ class MessageDispatcher {
   int connection_ = 0;
   FrameReader frames_;
   std::string received_;
+  std::int64_t heard_ = 0;
   double quiet_ = 0, polledAt_ = 0;
 
   HttpRequest installerDownload_, packageDownload_;

@@ -19,6 +19,7 @@
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/place.h"
 #include "gamecore/util/clock.h"
+#include "native/message_dispatcher.h"
 
 using SceneModule::NetProblem;
 
@@ -30,6 +31,7 @@ constexpr const char* timer = "heartBeat";
 constexpr int slow = 400;             // the label turns red
 constexpr int tooSlow = 1200;         // packages leave the network to the game
 constexpr std::int64_t lost = 10000;  // nobody answers any more
+constexpr int mostInVain = 30;        // beats that hear nothing at all from the server
 constexpr double latestTime = 1e13;   // since 1970: more than two centuries from now
 constexpr int noDelay = 17;           // less than a frame can't be told
 
@@ -37,6 +39,8 @@ struct State {
   unsigned next = 0;                          // number of the next beat
   std::array<std::int64_t, 128> sentAt = {};  // by its number; 0: answered
   std::int64_t lastAnswered = 0;              // when that beat was sent
+  std::int64_t heard = 0;                     // from the server, up to the last beat
+  int inVain = 0;                             // beats since that has grown
   bool enabled = false;
   int lastShown = noDelay;
   Ref<Label> label;
@@ -45,7 +49,15 @@ struct State {
 };
 State state;
 
+/// Beats are counted, not seconds: a client that is in the background, loads or is held up doesn't beat.
+bool isServerGone() {
+  const std::int64_t heard = MessageDispatcher::getInstance().heard();
+  state.inVain = std::exchange(state.heard, heard) == heard ? state.inVain + 1 : 0;
+  return state.inVain >= mostInVain;
+}
+
 void beat() {
+  if (isServerGone()) return NetManager::giveUp("");
   const std::int64_t now = getTimer();
   const unsigned number = state.next;
   state.sent(number) = now;

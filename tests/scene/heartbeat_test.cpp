@@ -1,5 +1,6 @@
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/net_manager.h"
 #include "gamecore/proto/system.h"
 #include "tests/scene/map_scene.h"
 
@@ -68,9 +69,26 @@ TEST_F(Heartbeat, ASilentServerIsNoticed) {
   EXPECT_TRUE(player::sees("网络有问题哦!"));
 }
 
+TEST_F(Heartbeat, AConnectionOnWhichNothingComesIsGivenUp) {
+  std::string question;
+  NetManager::ports.reconnectPanel = [&](const std::string& text) { question = text; };
+  echo(beat(), 60);
+  now += 600'000;  // the device slept
+  for (int i = 0; i < 29; ++i) beat();
+  say(m_system_config_toc{});  // busy, but there
+  for (int i = 0; i < 30; ++i) beat();
+  EXPECT_EQ(question, "");
+  pass(1.1);
+  EXPECT_EQ(question, "网络断开是否进行重新连接");
+}
+
 TEST_F(Heartbeat, NumbersGoRoundAndTheConnectionStopsAndStartsThem) {
   const int first = beat();
-  for (int i = 1; i <= 130; ++i) EXPECT_EQ(beat(), (first + i) % 128);
+  for (int i = 1; i <= 130; ++i) {
+    const int number = beat();
+    EXPECT_EQ(number, (first + i) % 128);
+    echo(number, 10);
+  }
   link->cut();
   native.poll();
   sent();
