@@ -1,5 +1,5 @@
 // The families of the server, shared by all characters. Five are there from the start; their members are no
-// characters, and their leaders agree to everything.
+// characters, and their leaders agree to everything but a merge that would end a family with players in it.
 #pragma once
 #include "gamecore/proto/family.h"
 #include "gamecore/proto/family_consume.h"

@@ -8,7 +8,7 @@
 namespace practice {
 namespace {
 
-constexpr int kWaitAfterLeaving = kMinute, kVotingTime = 5 * kMinute, kNoticeEditsADay = 3;
+constexpr int kWaitAfterLeaving = kMinute, kVotingTime = kDay, kNoticeEditsADay = 3;
 
 struct FamilyWait {
   std::int32_t end = 0;
@@ -19,6 +19,13 @@ struct FamilyNoticeEdits {
 
 bool isLedByNobody(Server& server, const Family& family) {
   return !server.characters.find(family.info.owner_role_id);
+}
+
+bool hasPlayers(Server& server, const Family& family) {
+  return std::ranges::any_of(family.info.members, [&](const p_family_member_info& member) {
+    const auto character = server.characters.find(member.role_id);
+    return character && character->role().base.account_name != kCompanionAccount;
+  });
 }
 
 /// Otherwise a leader would end his own impeachment by ending the family.
@@ -138,7 +145,7 @@ void inviteToFamily(Player& player, const m_family_invite_tos& ask) {
   require(guest && guest->role().base.family_id == 0, "对方不在线或已有帮会");
   require(!hasBlocked(*guest, player.id()), "对方已将你加入黑名单");
   require(settingOf(*guest, refusesInvitations) != 1, "对方拒绝帮会邀请");
-  family.invited.push_back(guest->id());
+  if (!std::ranges::count(family.invited, guest->id())) family.invited.push_back(guest->id());
   guest->send(
       m_family_invite_toc{false, player.id(), family.info.family_id, player.name(), family.info.family_name});
   player.send(m_family_invite_toc{.return_self = true});
@@ -343,7 +350,11 @@ void askToMerge(Player& player, const m_family_merge_req_tos& ask) {
   Family &mine = familyOf(player, kLeader), &other = found(findFamily(player.server, ask.target_family_id));
   require(&mine != &other, Error::badRequest);
   const bool isAgreed = isLedByNobody(player.server, other);
-  if (isAgreed) requireNoVote(endedBy(mine, other));
+  if (isAgreed) {
+    const Family& ended = endedBy(mine, other);
+    require(&ended == &mine || !hasPlayers(player.server, ended), "对方帮会不同意合帮");
+    requireNoVote(ended);
+  }
   player.send(m_family_merge_req_toc{.return_self = true});
   if (isAgreed) return mergeFamilies(player.server, mine, other);
   if (!std::ranges::count(other.merges, mine.info.family_id, &Family::MergeRequest::family))

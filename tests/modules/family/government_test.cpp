@@ -61,7 +61,7 @@ TEST_F(Families, WhatHappenedWhileThePlayerWasAwayIsShown) {
   openPage("帮会信息");
   loseLine([&] {
     deputy.ask(m_family_impeachment_tos{2, 1});
-    server().command("skip 301");
+    server().command("skip 86400");
     server().poll(1);
     family.info.private_notice = "今晚八点押镖";
   });
@@ -99,6 +99,24 @@ TEST_F(Families, NobodyLosesHisFamilyToOneThatHasRisenSinceTheQuestion) {
   EXPECT_EQ(model().getMyTitle(), FamilyTitle::leader);
 }
 
+TEST_F(Families, ALeaderWhomNobodyPlaysGivesNoPlayersAway) {
+  enterAs(FamilyTitle::member);
+  const auto family = [&](int index) -> practice::Family& {
+    return practice::allFamilies(server()).at(index);
+  };
+  practice::Player& stranger = server().companion(1);
+  practice::addMember(stranger, family(1));
+  practice::makeLeader(server(), family(1), stranger.id());
+  const double mine = myRole.family_id;
+  family(1).info.level = family(0).info.level + 1;
+  stranger.ask(m_family_merge_req_tos{mine});
+  pass(0.5);
+  EXPECT_EQ(myRole.family_id, mine);
+  family(0).info.level = family(1).info.level;
+  stranger.ask(m_family_merge_req_tos{mine});
+  EXPECT_EQ(stranger.role().base.family_id, mine) << "the others may join it";
+}
+
 TEST_F(Families, ARequestToMergeOutlastsAVote) {
   enterAs(FamilyTitle::leader);
   practice::Family &mine = practice::allFamilies(server()).at(0),
@@ -116,7 +134,7 @@ TEST_F(Families, ARequestToMergeOutlastsAVote) {
   tapPush(*this, PushType::familyMerge);
   press("同 意");
   EXPECT_TRUE(sees("弹劾进行中"));
-  server().command("skip 301");
+  server().command("skip 86400");
   pass(1);
   tapPush(*this, PushType::familyMerge);
   press("同 意");
@@ -135,7 +153,7 @@ TEST_F(Families, ALeaderCannotEndHisOwnImpeachment) {
   onServer().ask(m_family_dismiss_tos{});
   onServer().ask(m_family_merge_req_tos{larger.info.family_id});
   deputy.ask(m_family_impeachment_tos{2, 1});
-  server().command("skip 301");
+  server().command("skip 86400");
   pass(1);
   EXPECT_EQ(family.info.owner_role_id, deputy.id());
 }

@@ -108,7 +108,7 @@ TEST_F(Families, IsFoundedRunAndMerged) {
   press("反对票");
   press("投票");
   EXPECT_TRUE(sees("你已经投过票了！"));
-  server().command("skip 301");
+  server().command("skip 86400");
   pass(3);
   EXPECT_FALSE(sees("弹劾帮主"));
   EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::impeachment));
