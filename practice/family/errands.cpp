@@ -133,8 +133,8 @@ void finishHunt(Player& killer) {
   if (!mission.succ) killer.send(m_family_zhumo_leave_toc{});
 }
 
-/// Whoever has come to the leader goes with him.
-bool followsIntoHunt(Player& hunter, Player& leader) {
+/// Whoever has come to the leader may go with him.
+bool mayFollowIntoHunt(Player& hunter, Player& leader) {
   constexpr int near = 12;
   return hunter.map == leader.map && hunter.role().fight.hp > 0 && !hunter.instance &&
          distance(hunter.role().pos.pos, leader.role().pos.pos) <= near &&
@@ -149,9 +149,21 @@ void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
   map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
   map.onCleared = finishHunt;
   std::vector<Player*> hunters = huntersWith(player);
-  std::erase_if(hunters, [&](Player* one) { return one == &player || !followsIntoHunt(*one, player); });
+  std::erase_if(hunters, [&](Player* one) { return one == &player || !mayFollowIntoHunt(*one, player); });
   sendTo(player, map);
-  for (Player* hunter : hunters) sendTo(*hunter, map);
+  for (Player* hunter : hunters)
+    hunter->isCompanion() ? sendTo(*hunter, map)
+                          : hunter->send(m_family_zhumo_gather_toc{.map_id = kHuntMap});
+}
+
+/// A player who has been asked to follow his leader agrees.
+void followIntoHunt(Player& player, const Travelling& journey) {
+  if (journey.mapId != kHuntMap || !player.map || player.map->id == kHuntMap) return;
+  const auto hunters = huntersWith(player);
+  const auto ahead = std::ranges::find_if(
+      hunters, [](Player* one) { return one->instance && one->instance->id == kHuntMap; });
+  require(ahead != hunters.end() && player.today<HuntsDone>().count < kHuntsADay, "诛魔已经结束");
+  sendTo(player, *(*ahead)->instance);
 }
 
 const Answers familyErrands = {
@@ -165,6 +177,7 @@ const Answers familyErrands = {
     on(takeHuntMission, refusedIn<m_family_zhumo_mission_toc>),
     onIf([](Player&, const m_monster_touch_tos& ask) { return ask.status == kHuntTouch; }, showHuntPanel),
     on(enterHunt),
+    when(followIntoHunt),
     on(recruitHunter),
     on([](Player& player, const m_family_zhumo_gather_tos&) {
       const p_role_pos& place = player.role().pos;
