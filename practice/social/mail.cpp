@@ -2,6 +2,7 @@
 #include "practice/social/mail.h"
 
 #include "gamecore/proto/letter.h"
+#include "practice/social/friends.h"
 
 namespace practice {
 namespace {
@@ -91,7 +92,13 @@ void writeLetter(Player& writer, const m_letter_p2p_send_tos& ask) {
   require(ask.goods_list.empty(), "信件不能附带物品");
   const auto receiver = writer.server.characters.find(ask.receiver);
   require(receiver, "该玩家不存在");
+  require(!hasBlocked(*receiver, writer.id()), "对方已将你加入黑名单");
+  const auto waits = [&](const p_letter_info& letter) {
+    return letter.state == kUnread && letter.sender == writer.name();
+  };
   writer.server.visit(receiver->role().base.role_id, [&](Player& reader) {
+    constexpr int mostUnread = 20;
+    require(std::ranges::count_if(lettersOf(reader), waits) < mostUnread, "对方还没有读你的来信");
     deliverLetter(reader, {.type = kPrivateLetter,
                            .sender = writer.name(),
                            .title = writer.name() + "的来信",

@@ -30,6 +30,23 @@ struct ChangedClient : PracticeServer {
   }
 };
 
+TEST_F(ChangedClient, FillsNobodysMailBox) {
+  Player& writer = playAttacker();
+  const auto write = [&] { attacker.send(m_letter_p2p_send_tos{player.name(), "你好"}); };
+  const auto letters = [&] { return client.ask<m_letter_get_toc>(m_letter_get_tos{}).letters.size(); };
+  const std::size_t before = letters();
+  write();
+  attacker.pass(1);
+  EXPECT_EQ(letters(), before + 1);
+  for (int i = 0; i < 100; ++i) write();
+  attacker.pass(1);
+  EXPECT_LT(letters(), before + 30);
+
+  relationsOf(player, kBlacklist).push_back(writer.id());
+  EXPECT_EQ(attacker.ask<m_common_error_toc>(m_letter_p2p_send_tos{player.name(), "你好"}).error_str,
+            "对方已将你加入黑名单");
+}
+
 TEST_F(ChangedClient, TakesNobodyAlongUnasked) {
   constexpr int huntMap = 640011;
   Player& leader = playAttacker();
