@@ -71,7 +71,7 @@ HttpReply Web::Inside::answer(const HttpQuestion& ask) {
     constexpr std::size_t mostVoices = 100;
     if (!ask.query.contains("guid") || !ask.query.contains("sign")) return {.status = 403};
     if (voices.size() >= mostVoices) voices.erase(voices.begin());
-    voices[ask.query.at("guid")] = ask.body;
+    voices.emplace(ask.query.at("guid"), ask.body);  // nobody replaces another's
     return {};
   }
   if (name == "get_voice.php" && ask.query.contains("guid")) {

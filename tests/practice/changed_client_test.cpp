@@ -65,5 +65,19 @@ TEST_F(ChangedClient, TakesNobodyAlongUnasked) {
   EXPECT_EQ(player.map, leader.map);
 }
 
+TEST_F(ChangedClient, ReplacesNobodysVoice) {
+  const auto fetch = [&](const std::string& page, const std::string& post = "") {
+    std::string body;
+    bool done = false;
+    const auto request = httpFetch(server.webAddress() + "/voice/" + page, {.post = post},
+                                   [&](const HttpAnswer& it) { body = it.body, done = true; });
+    pollUntil([&] { return done; });
+    return body;
+  };
+  fetch("put_voice.php?guid=1&sign=x", "mine");
+  fetch("put_voice.php?guid=1&sign=x", "another");
+  EXPECT_EQ(fetch("get_voice.php?guid=1"), "mine");
+}
+
 }  // namespace
 }  // namespace practice
