@@ -65,6 +65,7 @@ void Server::announceMaintenance(bool on) {
 }
 
 void Server::takeOver(Player& player, const std::string& account) {
+  player.logOut();  // or he would go on playing a character of his last account
   for (Player& other : players_) {
     if (&other == &player || other.account != account) continue;
     other.logOut();

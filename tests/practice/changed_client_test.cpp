@@ -30,6 +30,14 @@ struct ChangedClient : PracticeServer {
   }
 };
 
+TEST_F(ChangedClient, PlaysACharacterOnlyOnce) {
+  const double id = playAttacker().id();
+  attacker.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "other"});
+  Client again(server);
+  again.resume(id, "attacker");
+  EXPECT_EQ(std::ranges::count(server.clients(), id, &Player::id), 1);
+}
+
 TEST_F(ChangedClient, FillsNobodysMailBox) {
   Player& writer = playAttacker();
   const auto write = [&] { attacker.send(m_letter_p2p_send_tos{player.name(), "你好"}); };
