@@ -86,9 +86,9 @@ Answer onIf(Applies applies, Work work, Refused refused = {}) {
 }
 
 /// Like `on`, but also before a character is chosen.
-template <class Work>
-Answer onAnyTime(Work work) {
-  detail::RequestRule rule = detail::ruleOf(std::function(work));
+template <class Work, class Refused = detail::CommonError>
+Answer onAnyTime(Work work, Refused refused = {}) {
+  detail::RequestRule rule = detail::ruleOf(std::function(work), refused);
   rule.needsCharacter = false;
   return detail::answering(std::move(rule));
 }

@@ -7,6 +7,7 @@
 #include <nlohmann/json.hpp>
 
 #include "gamecore/proto/catalogue.h"
+#include "gamecore/util/strings.h"
 
 namespace practice {
 namespace {
@@ -98,9 +99,11 @@ void Archive::value(double& number) {
 }
 
 void Archive::value(std::string& text) {
-  if (!reading()) node_ = text;
+  if (!reading()) return void(node_ = text);
   expect(node_.is_string(), "a text");
-  text = node_.get<std::string>();
+  // Nobody needs more. A save may hold names that fill a hundred letters with more than a message can carry.
+  constexpr std::size_t mostBytes = 4096;
+  text = StringUtil::removeBrokenTailChar(node_.get_ref<const std::string&>().substr(0, mostBytes));
 }
 
 void Archive::value(std::int64_t& number, std::int64_t least, std::int64_t most) {
@@ -142,6 +145,8 @@ std::optional<Archive> Archive::field(std::string_view name) {
   if (!node_.contains(key)) return std::nullopt;
   return Archive(node_[key], mode_, place_.empty() ? key : fmt::format("{}.{}", place_, key));
 }
+
+void Archive::erase(std::string_view key) { node_.erase(std::string(key)); }
 
 std::int64_t Archive::numberOfKey(const std::string& key) const {
   std::int64_t number = 0;

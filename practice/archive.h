@@ -36,6 +36,7 @@ class Archive {
   std::vector<std::string> object();
   /// None when the object that is read lacks the key.
   std::optional<Archive> field(std::string_view key);
+  void erase(std::string_view key);
   std::int64_t numberOfKey(const std::string& key) const;
 
  private:

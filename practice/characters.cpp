@@ -55,6 +55,8 @@ std::shared_ptr<Character> Characters::find(std::string_view name) const {
 }
 
 void Characters::save() {
+  // Whoever names an account gets one, until it turns out to be of no use.
+  std::erase_if(accounts_, [](const auto& account) { return account.second.empty(); });
   if (file_.empty()) return;
   nlohmann::json document;
   transferAll({document, Archive::Mode::write, ""});

@@ -65,7 +65,8 @@ std::string freeName(Server& server, int sex) {
 
 void authenticate(Player& player, const m_role_auth_tos& ask) {
   const Mischief& mischief = player.server.mischief;
-  if (mischief.refuseLogin || ask.account_name == kCompanionAccount)
+  // Who is still choosing an account has an empty one.
+  if (mischief.refuseLogin || ask.account_name.empty() || ask.account_name == kCompanionAccount)
     return player.send(m_role_auth_toc{.err_code = 1, .reason = mischief.refusal});
   player.server.takeOver(player, ask.account_name);
   if (player.server.options.veteran && rolesOf(player).empty()) {
@@ -87,12 +88,10 @@ void authenticate(Player& player, const m_role_auth_tos& ask) {
 }
 
 void create(Player& player, const m_role_add_tos& ask) {
-  const auto refuse = [&](const char* reason) { player.send(m_role_add_toc{.reason = reason}); };
-  if (player.account.empty()) return refuse("请先登录");
-  if (ask.role_name.empty() || ask.role_name.size() > 30) return refuse("角色名不合法");
-  if (ask.category < 1 || ask.category > 3 || ask.sex < 1 || ask.sex > 2) return refuse("请选择职业");
-  if (rolesOf(player).size() >= kMostRoles) return refuse("角色已满");
-  if (player.server.characters.find(ask.role_name)) return refuse("角色名已存在");
+  require(!player.account.empty(), "请先登录");
+  require(ask.category >= 1 && ask.category <= 3 && ask.sex >= 1 && ask.sex <= 2, "请选择职业");
+  require(rolesOf(player).size() < kMostRoles, "角色已满");
+  requireNewName(player.server, ask.role_name);
   const Profile profile{.newborn = true, .name = ask.role_name, .sex = ask.sex, .category = ask.category};
   const double id = player.server.createCharacter(player.account, profile).role().base.role_id;
   player.send(m_role_add_toc{.succ = true, .role_id = id});
@@ -113,7 +112,7 @@ void erase(Player& player, const m_role_del_tos& ask) {
 
 const Answers login = {
     onAnyTime(authenticate),
-    onAnyTime(create),
+    onAnyTime(create, refusedIn<m_role_add_toc>),
     onAnyTime(suggestName),
     onAnyTime(erase),
     onAnyTime([](Player& player, const m_role_chose_tos& ask) { choose(player, ask.roleid); }),

@@ -9,6 +9,12 @@
 #include "practice/world.h"
 
 namespace practice {
+namespace {
+
+/// What players write is kept, and sent to others together with more of its kind.
+constexpr std::size_t kLongestRequest = 16 * 1024;
+
+}  // namespace
 
 Player::Player(Server& server, std::shared_ptr<Character> played)
     : server(server), account(played->role().base.account_name), character(std::move(played)) {}
@@ -65,7 +71,12 @@ void Player::listen() {
   frames_.feed(std::string_view(received).substr(greeting));
   received.clear();
   Frame frame;
-  while (connected() && !leaving_ && frames_.next(frame)) askBody({frame.module, frame.method}, frame.body);
+  while (connected() && !leaving_ && frames_.next(frame)) {
+    if (frame.body.size() > kLongestRequest)
+      sendError({.text = "内容过长"});
+    else
+      askBody({frame.module, frame.method}, frame.body);
+  }
   if (frames_.broken()) {
     Log::warn("practice", "a client sent {}", frames_.fault());
     stream_->open = false;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "gamecore/log/log.h"
 #include "practice/calendar.h"
 
 namespace practice {
@@ -37,7 +38,13 @@ void Records::transferValues(Archive archive, Values& values) {
     if (const auto type = types().find(name); type != types().end())
       values[&type->second] = type->second.make();
   }
-  for (auto& [type, value] : values) type->transfer(archive.field(type->name).value(), value.get());
+  for (auto& [type, value] : values) {
+    const auto pass = [&] { type->transfer(archive.field(type->name).value(), value.get()); };
+    if (archive.reading())
+      pass();
+    else if (!Log::guard("saving " + type->name, pass))  // the others must be saved all the same
+      archive.erase(type->name);
+  }
 }
 
 }  // namespace practice

@@ -5,6 +5,7 @@
 #include "gamecore/proto/role2.h"
 #include "practice/attributes.h"
 #include "practice/deeds.h"
+#include "practice/server.h"
 #include "practice/world.h"
 
 namespace practice {
@@ -129,6 +130,12 @@ void requireLevel(Player& player, int level, int grade) {
 }
 
 void requireAlive(Player& player) { require(player.role().fight.hp > 0, "请先复活"); }
+
+void requireNewName(Server& server, const std::string& name) {
+  constexpr std::size_t mostBytes = 30;
+  require(!name.empty() && name.size() <= mostBytes, "角色名不合法");
+  require(!server.characters.find(name), "该名字已被使用");
+}
 
 void setHealth(Player& player, int hp) {
   p_role_fight& fight = player.role().fight;

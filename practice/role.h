@@ -33,6 +33,8 @@ void setLevel(Player&, int level);
 void requireLevel(Player&, int level, int grade = 0);
 /// Refuses the dead, who must be revived before they go anywhere.
 void requireAlive(Player&);
+/// Refuses what can't be a character's name, and names that are taken: players are found by them.
+void requireNewName(Server&, const std::string& name);
 
 /// Also tells whoever else sees the role.
 void setHealth(Player&, int hp);

@@ -182,7 +182,7 @@ void openGiftBox(Player& player, const m_item_use_box_tos& ask) {
 void renameRole(Player& player, const m_role2_rename_tos& ask) {
   std::int32_t& allowedAt = player.kept<Renaming>().allowedAt;
   require(player.now() >= allowedAt, "改名冷却中，请稍后再试");
-  require(!ask.new_name.empty() && !player.server.characters.find(ask.new_name), "该名字已被使用");
+  requireNewName(player.server, ask.new_name);
   pay(player, {item(kRenameCard)});
   allowedAt = player.now() + kDay;
   player.role().base.role_name = player.role().attr.role_name = ask.new_name;

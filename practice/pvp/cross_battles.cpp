@@ -101,7 +101,8 @@ void inviteToTrio(Player& player, const m_cross_4v4_team_invite_tos& ask) {
   const m_cross_4v4_team_invite_toc invitation{0, player.id(), player.name()};
   player.send(invitation);
   if (!guest.isCompanion()) {
-    myTrio(player).invite_list.push_back(guest.id());
+    std::vector<double>& invited = myTrio(player).invite_list;
+    if (std::ranges::count(invited, guest.id()) == 0) invited.push_back(guest.id());
     return guest.send(invitation);
   }
   members.push_back(trioMember(guest));

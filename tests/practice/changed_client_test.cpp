@@ -38,6 +38,38 @@ TEST_F(ChangedClient, PlaysACharacterOnlyOnce) {
   EXPECT_EQ(std::ranges::count(server.clients(), id, &Player::id), 1);
 }
 
+TEST_F(ChangedClient, CannotKeepTheOthersFromBeingSaved) {
+  Player& other = playAttacker();
+  const std::shared_ptr<Character> character = other.character;
+  const std::string endless(60'000, 'x'), barelySent(16'000, 'y');
+  giveItem(other, 1261320, 1);  // a card for another name
+  EXPECT_FALSE(attacker.ask<m_role2_rename_toc>(m_role2_rename_tos{.new_name = barelySent}).succ);
+  EXPECT_EQ(attacker.ask<m_common_error_toc>(m_letter_p2p_send_tos{player.name(), endless}).error_str,
+            "内容过长");
+  attacker.send(m_cross_4v4_team_create_tos{});
+  for (int i = 0; i < 3; ++i) attacker.send(m_cross_4v4_team_invite_tos{player.id()});
+  const auto trio = attacker.ask<m_cross_4v4_team_info_toc>(m_cross_4v4_team_info_tos{}).self_team;
+  EXPECT_EQ(trio.invite_list.size(), 1u);
+  attacker.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = barelySent});
+
+  // Whatever else may grow too long, and a name that an older server has let through.
+  character->kept<m_role_gen_name_toc>().name = std::string(70'000, 'x');
+  character->role().base.role_name = "长" + endless;
+  server.poll(11);
+  EXPECT_NE(std::exchange(logged, "").find("m_role_gen_name_toc"), std::string::npos);
+
+  Server next({.saveFile = saveFile, .now = server.now()});
+  EXPECT_TRUE(next.characters.find(player.id()));
+  std::ifstream file(saveFile);
+  const std::string saved(std::istreambuf_iterator<char>(file), {});
+  EXPECT_EQ(saved.find('"' + barelySent + '"'), saved.npos) << "an account without characters";
+  Client returning(next);
+  const auto account = returning.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "attacker"});
+  ASSERT_EQ(account.role_infos.size(), 1u);
+  EXPECT_LT(account.role_infos[0].role_name.size(), 5'000u);
+  EXPECT_TRUE(returning.ask<m_role_chose_toc>(m_role_chose_tos{account.role_infos[0].role_id}).succ);
+}
+
 TEST_F(ChangedClient, FillsNobodysMailBox) {
   Player& writer = playAttacker();
   const auto write = [&] { attacker.send(m_letter_p2p_send_tos{player.name(), "你好"}); };
