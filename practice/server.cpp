@@ -66,6 +66,7 @@ void Server::poll(double seconds) {
     else
       players_.emplace_back(*this, stream);
   }
+  makeRoomAtTheDoor();
   for (Player& player : players_) {
     player.stream_->passTime(seconds);
     player.stream_->move();
@@ -234,6 +235,15 @@ void Server::passTime(double seconds) {
     for (Player* player : clients()) happen(*player, Moment::second);
     for (Player& companion : companions_) happen(companion, Moment::companionSecond);
   }
+}
+
+/// The machine bounds the number of connections. Of those without a character the oldest go first.
+void Server::makeRoomAtTheDoor() {
+  constexpr std::ptrdiff_t most = 100;
+  const auto waits = [](const Player& player) { return !player.character; };
+  std::ptrdiff_t tooMany = std::ranges::count_if(players_, waits) - most;
+  for (auto player = players_.begin(); tooMany > 0; ++player)
+    if (waits(*player)) player->stream_->open = false, --tooMany;
 }
 
 void Server::cleanUp() {

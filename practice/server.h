@@ -60,7 +60,8 @@ class Server {
   void systemError(int number, const std::string& text, bool hangUp = true);
   /// Sends the players out and marks the server in the list, or takes the mark back.
   void announceMaintenance(bool on);
-  /// Makes the account the player's; another client that uses it is told and cut off.
+  /// Makes the account the player's, who lets go of his character; another client that uses it is told and
+  /// cut off.
   void takeOver(Player&, const std::string& account);
 
   /// Runs a line such as "cut" or "level 80"; see commands.h. False when it is unknown or refused.
@@ -123,6 +124,7 @@ class Server {
   void turnRecords();
   void endDays();
   void turnDay();
+  void makeRoomAtTheDoor();
   void passTime(double seconds);
   void cleanUp();
   void save();

@@ -16,13 +16,16 @@ struct SocketStream : Stream {
   }
 
   void move() override {
-    char block[64 * 1024];
+    // One block: whoever sends without a pause must leave time for the others.
+    char block[4 * 1024];
     asio::error_code fault;
-    while (!fault) received.append(block, socket.read_some(asio::buffer(block), fault));
-    if (fault != asio::error::would_block) open = false;
+    received.append(block, socket.read_some(asio::buffer(block), fault));
+    if (fault && fault != asio::error::would_block) open = false;
     fault = {};
     while (!fault && !toSend.empty()) toSend.erase(0, socket.write_some(asio::buffer(toSend), fault));
     if (fault && fault != asio::error::would_block) open = false;
+    constexpr std::size_t mostUnread = 4 << 20;
+    if (toSend.size() > mostUnread) open = false;
   }
 
   tcp::socket socket;

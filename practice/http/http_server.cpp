@@ -97,6 +97,11 @@ struct Visit : std::enable_shared_from_this<Visit> {
   Visit(tcp::socket socket, const Answer& answer) : socket(std::move(socket)), answer(answer) {}
 
   void read() {
+    // Who connects and asks nothing would take up one of the machine's connections for good.
+    patience.async_wait([visit = weak_from_this()](asio::error_code answered) {
+      asio::error_code ignored;
+      if (const auto self = visit.lock(); self && !answered) self->socket.close(ignored);
+    });
     asio::async_read_until(socket, asio::dynamic_buffer(text, kLongest), "\r\n\r\n",
                            [self = shared_from_this()](asio::error_code fault, std::size_t length) {
                              if (!fault) self->readBody(length);
@@ -115,6 +120,7 @@ struct Visit : std::enable_shared_from_this<Visit> {
   }
 
   void write(std::size_t head) {
+    patience.cancel();
     const HttpQuestion question =
         questionOf(std::string_view(text).substr(0, head), std::string_view(text).substr(head));
     HttpReply reply;
@@ -130,6 +136,7 @@ struct Visit : std::enable_shared_from_this<Visit> {
   }
 
   tcp::socket socket;
+  asio::steady_timer patience{socket.get_executor(), std::chrono::minutes(1)};
   const Answer& answer;
   std::string text;  // the request, then the reply
 };

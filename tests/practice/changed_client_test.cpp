@@ -30,6 +30,48 @@ struct ChangedClient : PracticeServer {
   }
 };
 
+TEST_F(ChangedClient, KeepsNobodyFromLoggingIn) {
+  Client choosing(server);
+  EXPECT_NE(attacker.ask<m_role_auth_toc>(m_role_auth_tos{}).err_code, 0) << "an account without a name";
+  choosing.pass(1);
+  EXPECT_TRUE(choosing.connected());
+
+  std::deque<Client> idle;
+  for (int i = 0; i < 300; ++i) idle.emplace_back(server);
+  EXPECT_TRUE(letsOthersIn());
+  EXPECT_LT(server.players().size(), 150u);
+  EXPECT_TRUE(client.connected());
+}
+
+TEST_F(ChangedClient, LeavesTimeForTheOthers) {
+  Client talking(server, true);
+  std::string block;
+  const std::string beat = packFrame({.module = m_system_heartbeat_tos::messageKey.module,
+                                      .method = m_system_heartbeat_tos::messageKey.method,
+                                      .body = encode(m_system_heartbeat_tos{.time = 1})});
+  while (block.size() < 1'000'000) block += beat;
+  talking.link->write(block);
+  talking.pass(0.01);
+  talking.pass(0.01);
+  EXPECT_GT(talking.waiting.size(), 100u);
+  EXPECT_LT(talking.waiting.size(), 5'000u);
+}
+
+TEST_F(ChangedClient, IsCutOffWhenItNeverReads) {
+  {
+    Client deaf(server, true);
+    const double id = server.createCharacter("deaf", {.veteran = true, .name = "聋"}).role().base.role_id;
+    deaf.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "deaf"});
+    const auto isThere = [&] { return server.players().size() == 3; };
+    for (int i = 0; i < 10'000 && isThere(); ++i) {
+      deaf.send(m_role_chose_tos{.roleid = id});
+      server.poll(0.001);
+    }
+    EXPECT_FALSE(isThere());
+  }
+  EXPECT_TRUE(client.connected());
+}
+
 TEST_F(ChangedClient, PlaysACharacterOnlyOnce) {
   const double id = playAttacker().id();
   attacker.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "other"});
