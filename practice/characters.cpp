@@ -89,9 +89,12 @@ void Characters::transferAll(Archive archive) {
     for (std::size_t i = 0; i < characters.size(); i++) {
       if (!characters[i]) characters[i] = std::make_shared<Character>(*this);
       characters[i]->transferAll(list.item(i));
-      if (archive.reading() && characters[i]->role().base.role_id == 0)
-        throw std::runtime_error(fmt::format("accounts.{}[{}]: p_role.base.role_id is missing", account, i));
     }
+    if (!archive.reading()) continue;
+    // As after a role that could not be written. The others can play on.
+    const auto lost = std::erase_if(characters, [](auto& one) { return one->role().base.role_id == 0; });
+    if (lost > 0)
+      Log::error("practice", "accounts.{}: {} without p_role.base.role_id left out", account, lost);
   }
 }
 

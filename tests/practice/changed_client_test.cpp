@@ -97,10 +97,12 @@ TEST_F(ChangedClient, CannotKeepTheOthersFromBeingSaved) {
   // Whatever else may grow too long, and a name that an older server has let through.
   character->kept<m_role_gen_name_toc>().name = std::string(70'000, 'x');
   character->role().base.role_name = "长" + endless;
+  server.createCharacter("lost", {.name = "沈寒舟"}).role().base.family_name = std::string(70'000, 'x');
   server.poll(11);
   EXPECT_NE(std::exchange(logged, "").find("m_role_gen_name_toc"), std::string::npos);
 
   Server next({.saveFile = saveFile, .now = server.now()});
+  EXPECT_NE(std::exchange(logged, "").find("accounts.lost"), std::string::npos) << "without a role";
   EXPECT_TRUE(next.characters.find(player.id()));
   std::ifstream file(saveFile);
   const std::string saved(std::istreambuf_iterator<char>(file), {});
