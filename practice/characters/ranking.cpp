@@ -124,7 +124,7 @@ void crownTheStrongest(Player& player) {
   constexpr int titles[] = {1009, 1013, 1014, 1015};
   for (const int category : {0, player.category()}) {
     const std::vector<Ranked> board = boardOf(player.server, kPowerBoard, category);
-    if (!board.empty() && board.front().row.role_id == player.id()) grantTitle(player, titles[category]);
+    if (!board.empty() && board.front().row.role_id == player.id()) passTitle(player, titles[category]);
   }
 }
 

@@ -52,15 +52,18 @@ const Answers titles = {
 bool ownsTitle(Player& player, int id) { return std::ranges::count(titlesOf(player), id, &p_title::id) > 0; }
 
 void grantTitle(Player& player, int id) {
-  const bool isUnique = found(gameconfig::titleVO[id]).is_uniq == 1;
   if (ownsTitle(player, id)) return;
-  if (isUnique)
-    player.server.visitAll([id](Player& other) {
-      if (ownsTitle(other, id)) loseTitle(other, id);
-    });
-  titlesOf(player).push_back({id});
+  titlesOf(player).push_back({found(gameconfig::titleVO[id]).id});
   refreshAttributes(player);
   player.send(player.kept<m_title_get_titles_toc>());
+}
+
+void passTitle(Player& winner, int id) {
+  if (found(gameconfig::titleVO[id]).is_uniq == 1)
+    winner.server.visitAll([&](Player& other) {
+      if (other.id() != winner.id() && ownsTitle(other, id)) loseTitle(other, id);
+    });
+  grantTitle(winner, id);
 }
 
 }  // namespace practice

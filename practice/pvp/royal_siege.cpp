@@ -183,7 +183,7 @@ void payBesieger(Player& player) {
   constexpr int prestigeToken = 25115005, ironRuler = 1006, lordOfTheCity = 1019;
   if (royalPalace(player.server).castellan == player.id()) {
     did(player, "wonSiege");
-    for (const int title : {ironRuler, lordOfTheCity}) grantTitle(player, title);
+    for (const int title : {ironRuler, lordOfTheCity}) passTitle(player, title);
   }
   if (std::exchange(player.kept<RoyalSiegeGains>().exp, 0) == 0) return;
   if (holdsPalace(player))

@@ -381,16 +381,18 @@ TEST_F(Meeting, TheDeadArePaidNothingForTheirStay) {
   EXPECT_EQ(gained(), 0);
 }
 
-TEST_F(Meeting, AUniqueTitlePassesOn) {
-  constexpr int bestUnderHeaven = 1074, shared = 1008;
-  grantTitle(player, bestUnderHeaven);
-  player.ask(m_title_load_title_tos{bestUnderHeaven});
-  grantTitle(friendly, bestUnderHeaven);
+TEST_F(Meeting, AUniqueTitleThatIsWonPassesOn) {
+  constexpr int bestUnderHeaven = 1074, ironRuler = 1006, lavishSpender = 1004;
+  for (Player* winner : {&player, &friendly}) {
+    for (const int title : {bestUnderHeaven, ironRuler}) passTitle(*winner, title);
+    grantTitle(*winner, lavishSpender);
+    winner->ask(m_title_load_title_tos{bestUnderHeaven});
+  }
   EXPECT_TRUE(ownsTitle(friendly, bestUnderHeaven));
   EXPECT_FALSE(ownsTitle(player, bestUnderHeaven));
   EXPECT_EQ(player.role().base.cur_title, 0);
-  grantTitle(friendly, shared);
-  EXPECT_TRUE(ownsTitle(player, shared));
+  EXPECT_TRUE(ownsTitle(player, ironRuler)) << "every winner has it";
+  EXPECT_TRUE(ownsTitle(player, lavishSpender)) << "whoever opens the box has it";
 }
 
 TEST_F(PracticeServer, EveryNewVeteranHasANameOfHisOwn) {

@@ -5,7 +5,7 @@
 struct TitleVoRow {
   int id;  // the key
   std::string_view name;
-  int is_uniq;                      // 1: only one player has it, the last to win it
+  int is_uniq;                      // 1: whoever wins it takes it from the last winner
   std::string_view url;             // animation over the head
   int height;                       // pixels that it takes there
   gameconfig::Numbered<int, 3> hp;  // life, by class
