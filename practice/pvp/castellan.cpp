@@ -14,7 +14,8 @@ constexpr const char* kCastellanFamily = "天下会";
 
 struct CastellanVotes {
   int support = 29, oppose = 11;
-  int paid = 0;  // of the day's income, to whoever was castellan
+  int paid = 0;    // of the castellan's income
+  int former = 0;  // of the day's income, what his predecessors had
 };
 struct CastellanVoter {
   int support = 0, oppose = 0, star = 1, stayExp = 0;
@@ -22,7 +23,8 @@ struct CastellanVoter {
   bool signedUp = false;
 };
 
-int castellanIncome(const CastellanVotes& votes) { return 100 + 10 * votes.support; }
+/// Of the day. Whoever becomes castellan starts at 0.
+int castellanIncome(const CastellanVotes& votes) { return 100 + 10 * votes.support - votes.former; }
 
 void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
   const auto& votes = player.server.shared().today<CastellanVotes>();
@@ -134,7 +136,11 @@ const Answers castellan = {
     on(raiseVotingStar),
     on(claimCastellanIncome),
     whenDayEnds(payCastellan),
-    when([](Server& server, const CastellanLeaves&) { server.visit(castellanId(server), payCastellan); }),
+    when([](Server& server, const CastellanLeaves&) {
+      server.visit(castellanId(server), payCastellan);
+      CastellanVotes& votes = server.shared().today<CastellanVotes>();
+      votes.former += std::exchange(votes.paid, 0);
+    }),
     on(payStay),
     whenNewDay([](Player& player) {
       if (total(player, Deeds::joinedActivity, kWorship) > 0) sendCastellan(player, {});

@@ -30,7 +30,7 @@ struct PalaceHolder {
   double familyId = kFirstHolder;
   std::string familyName = "天下会";
   std::int32_t heldFrom = 0;  // a minute after the palace was taken
-  double kingId = 0;          // 0: the first companion
+  double kingId = 0;          // as `kingOf` says; 0: the first companion
 };
 struct RoyalPalace {
   PalaceHolder holder, before;  // whoever held it before still does until the holder's minute is over
@@ -71,11 +71,16 @@ bool holdsPalace(Player& player) {
 
 // --- The palace ---
 
-/// The leader of his family. The leaders of the old families are no characters: there it is himself.
-double kingFor(Player& player) {
-  const Family* family = findFamily(player.server, player.role().base.family_id);
-  const double leader = family ? family->info.owner_role_id : 0;
-  return player.server.characters.find(leader) ? leader : player.id();
+/// The leader of the family. Where he is no character, as in the old families, it is whoever has taken the
+/// palace, or else the first member who is one.
+double kingOf(Server& server, const PalaceHolder& holder) {
+  Family* family = findFamily(server, holder.familyId);
+  if (!family) return holder.kingId;
+  std::vector<double> heirs = {family->info.owner_role_id, holder.kingId};
+  for (const p_family_member_info& member : family->info.members) heirs.push_back(member.role_id);
+  const auto king = std::ranges::find_if(
+      heirs, [&](double role) { return findMember(*family, role) && server.characters.find(role); });
+  return king == heirs.end() ? 0 : *king;
 }
 
 bool isDefended(Map& palace) {
@@ -88,6 +93,7 @@ void setHolder(Server& server, const PalaceHolder& holder) {
   RoyalPalace& palace = royalPalace(server);
   if (palace.holder.heldFrom <= server.now()) palace.before = palace.holder;
   palace.holder = holder;
+  palace.holder.kingId = kingOf(server, holder);
   palace.holder.heldFrom = static_cast<std::int32_t>(server.now()) + kMinute;
   for (Player* besieger : server.clients()) sendRoyalSiege(*besieger);
 }
@@ -97,7 +103,7 @@ void takePalace(Player& player) {
   const p_role_base& base = player.role().base;
   if (base.family_id == 0 || player.role().fight.hp <= 0 || isDefended(*player.map)) return;
   setHolder(player.server,
-            {.familyId = base.family_id, .familyName = base.family_name, .kingId = kingFor(player)});
+            {.familyId = base.family_id, .familyName = base.family_name, .kingId = player.id()});
 }
 
 /// Rivals take it from those whom they have struck down.
@@ -198,6 +204,7 @@ void endRoyalSiege(Server& server, const ActivityEnded& ended) {
   Map& palace = server.map(kRoyalPalace);
   auto& [holder, before, castellan] = royalPalace(server);
   if (holder.heldFrom > server.now()) holder = before;
+  holder.kingId = kingOf(server, holder);
   if (castellan != holder.kingId) {
     happen(server, CastellanLeaves{});
     castellan = holder.kingId;

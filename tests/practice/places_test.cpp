@@ -13,7 +13,10 @@
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/new_boss.h"
 #include "gamecore/proto/race.h"
+#include "gamecore/proto/title.h"
 #include "gamecore/proto/war_terminator.h"
+#include "practice/activities/schedule.h"
+#include "practice/collections/titles.h"
 #include "practice/commands.h"
 #include "practice/family/family.h"
 #include "practice/pvp/island.h"
@@ -169,6 +172,45 @@ TEST_F(TwoPlayers, ThePalaceIsHeldByWhoHasTakenItAMinuteBeforeTheEnd) {
   EXPECT_GT(gold(player), before) << "the day's income that he hasn't fetched";
   rival.ask(m_activity_worship_siege_fetch_tos{});
   EXPECT_EQ(gold(rival), his) << "nobody gets it again";
+}
+
+TEST_F(TwoPlayers, WhoeverLeadsTheFamilyWhenTheSiegeEndsIsCastellan) {
+  constexpr int palace = 105320, lordOfTheCity = 1019;
+  Family& family = allFamilies(server).at(0);
+  for (Player* one : {&player, &rival}) {
+    addMember(*one, family);
+    one->kept<m_title_get_titles_toc>().titles.clear();
+  }
+  const auto castellanAfterSiege = [&](int seconds) {
+    run("start 57 600");
+    while (seconds-- > 0) client.pass(1);
+    run("stop 57");
+    client.pass(3);
+    return castellanId(server);
+  };
+  const auto income = [&] {
+    return other.ask<m_activity_worship_get_toc>(m_activity_worship_get_tos{}).siege_money;
+  };
+  run("start 57 600");
+  go(client, player, palace);
+  run("win-fight");
+  EXPECT_EQ(castellanAfterSiege(61), player.id()) << "nobody plays the leader";
+  EXPECT_EQ(income(), 0) << "his predecessor has had the day's";
+  const double before = player.role().attr.gold;
+  startActivity(server, 29, kHour);
+  rival.ask(m_activity_worship_vote_tos{1});
+  EXPECT_GT(income(), 0);
+  player.ask(m_activity_worship_siege_fetch_tos{});
+  EXPECT_EQ(player.role().attr.gold, before + income());
+
+  makeLeader(server, family, rival.id());
+  EXPECT_EQ(castellanAfterSiege(1), rival.id());
+  EXPECT_TRUE(ownsTitle(rival, lordOfTheCity) && !ownsTitle(player, lordOfTheCity));
+
+  other.link->close("he gives up the game");
+  client.pass(1);
+  server.characters.of("other").clear();
+  EXPECT_EQ(castellanAfterSiege(1), player.id());
 }
 
 TEST_F(TwoPlayers, ARaceRanksThemTogether) {
