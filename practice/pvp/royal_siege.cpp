@@ -95,7 +95,10 @@ void setHolder(Server& server, const PalaceHolder& holder) {
   palace.holder = holder;
   palace.holder.kingId = kingOf(server, holder);
   palace.holder.heldFrom = static_cast<std::int32_t>(server.now()) + kMinute;
-  for (Player* besieger : server.clients()) sendRoyalSiege(*besieger);
+  for (Player* player : server.online()) {
+    showLooks(*player);  // only the family that holds it is the palace's
+    sendRoyalSiege(*player);
+  }
 }
 
 /// Only a family can hold it.

@@ -213,6 +213,31 @@ TEST_F(TwoPlayers, WhoeverLeadsTheFamilyWhenTheSiegeEndsIsCastellan) {
   EXPECT_EQ(castellanAfterSiege(1), player.id());
 }
 
+TEST_F(TwoPlayers, OnlyTheFamilyInThePalaceIsSeenAsItsFamily) {
+  constexpr int palace = 105320;
+  run("start 57 600");
+  for (int family = 0; const auto& [who, one] : {std::pair{&client, &player}, {&other, &rival}}) {
+    addMember(*one, allFamilies(server).at(family++));
+    go(*who, *one, palace);
+  }
+  std::map<double, bool> seen;
+  const auto look = [&] {
+    client.waiting.clear();
+    client.pass(2);
+    for (const Client::Message& message : client.waiting)
+      if (message.key == m_map_update_actor_mapinfo_role_toc::messageKey) {
+        const auto looks = decode<m_map_update_actor_mapinfo_role_toc>(message.body);
+        seen[looks.actor_id] = looks.role_info.is_king_family;
+      }
+  };
+  run("win-fight");
+  look();
+  EXPECT_TRUE(seen[player.id()] && !seen[rival.id()]);
+  setHealth(player, 0);
+  look();
+  EXPECT_TRUE(!seen[player.id()] && seen[rival.id()]);
+}
+
 TEST_F(TwoPlayers, ARaceRanksThemTogether) {
   constexpr std::int16_t nightBattle = 38, trial = 9;
   run(fmt::format("start {} 600", nightBattle));
