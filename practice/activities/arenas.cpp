@@ -149,8 +149,9 @@ std::map<int, int>& inspirationsOf(Player& player) {
   return inspirations.bought;
 }
 
-/// In ten-thousandths of a blow.
+/// In ten-thousandths of a blow, on his map.
 std::int16_t tyrantBonusOf(Player& player) {
+  if (activityOf(player) != kTyrant) return 0;
   int bought = 0;
   for (const auto& [type, times] : inspirationsOf(player)) bought += times;
   return static_cast<std::int16_t>(bought * kInspireStep);
@@ -211,8 +212,10 @@ void openTyrant(Map& map) {
   if (!isTyrantDead(map.server)) map.spawn(kTyrantMonster, entryOf(kTyrant), false);
   map.onEnter = [](Player& player) {
     if (!isTyrantDead(player.server)) addScore(player, kTyrantContest, 0);
+    refreshAttributes(player);
     sendTyrantState(player);
   };
+  map.onLeave = [](Player& player) { refreshAttributes(player); };
   map.onSecond = [](Map& arena) {
     companionsFightTyrant(arena);
     tellTyrantRanks(arena);
@@ -250,11 +253,7 @@ const Answers activityArenas = {
       if (sum.heroSeq == 0) sum.fight.amplify += tyrantBonusOf(player);
     }),
     when([](Server& server, const ActivityEnded& ended) {
-      if (ended.id != kTyrant) return;
-      payTyrantFighters(server);
-      server.visitAll([](Player& player) {
-        if (!player.kept<TyrantInspirations>().bought.empty()) refreshAttributes(player);
-      });
+      if (ended.id == kTyrant) payTyrantFighters(server);
     }),
     on([](Player& player, const m_activity_boss_inspire_pre_tos& ask) {
       const ActivityBossInspireRow& next = inspirationFor(player, ask.type);

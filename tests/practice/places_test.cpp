@@ -3,6 +3,7 @@
 
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/copy.h"
@@ -129,6 +130,24 @@ TEST_F(Places, TheFarmOfTheIdleStagesMayBeLeftForAnInstance) {
   EXPECT_EQ(client.enter().pos.map_id, bossRoom);
   player.ask(m_copy_enter_tos{bossRoom + 1});
   EXPECT_EQ(client.enter().pos.map_id, bossRoom);
+}
+
+TEST_F(Places, InspirationsAgainstTheTyrantServeOnHisMapAlone) {
+  constexpr int tyrant = 66;
+  run(fmt::format("start {} 600", tyrant));
+  const auto strength = [&] { return player.role().fight.amplify; };
+  const auto usual = strength();
+  const auto join = [&] {
+    player.ask(m_activity_join_tos{tyrant});
+    client.enter();
+  };
+  join();
+  player.ask(m_activity_boss_inspire_tos{.type = 1});
+  EXPECT_GT(strength(), usual);
+  go(client, player, 100002);
+  EXPECT_EQ(strength(), usual);
+  join();
+  EXPECT_GT(strength(), usual);
 }
 
 struct TwoPlayers : Places {
