@@ -1,6 +1,7 @@
 #include "practice/contests.h"
 
 #include "practice/answers.h"
+#include "practice/role.h"
 #include "practice/server.h"
 
 namespace practice {
@@ -29,6 +30,12 @@ void changeScore(Player& player, std::string_view name, const std::function<void
   std::ranges::stable_sort(ranking, std::greater(), &Contestant::score);
   for (int rank = 0; Contestant & one : ranking) one.rank = ++rank;
 }
+
+const Answers contestants = {when([](Player& player, const Renamed&) {
+  for (auto& [name, contest] : player.server.shared().kept<Contests>().byName)
+    for (Contestant& one : contest.ranking)
+      if (one.role == player.id()) one.name = player.name();
+})};
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 // Rankings that end at an hour of the clock, for players who are away then.
 #include "practice/contests.h"
 #include "gamecore/proto/letter.h"
+#include "gamecore/proto/role2.h"
 #include "practice/commands.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
@@ -45,6 +46,15 @@ TEST_F(PracticeServer, ARankingPaysOnceAlsoWhoIsAwayWhenItEnds) {
       EXPECT_EQ(std::ranges::count(letters, ranking.title, &p_letter_simple_info::title), 1) << ranking.title;
     daysPass(1);
   }
+}
+
+TEST_F(PracticeServer, ARankingKnowsPlayersByTheirNewNames) {
+  constexpr int renameCard = 1261320;
+  Client client(server);
+  Player& player = client.play({.items = {{renameCard, 1}}});
+  addScore(player, "ladder0", 1);
+  player.ask(m_role2_rename_tos{.new_name = "顾清歌"});
+  EXPECT_EQ(rankingOf(server, "ladder0").at(0).name, "顾清歌");
 }
 
 /// Who sees the festival a day later ends it with the others, and what was spent in the last one is over.
