@@ -82,7 +82,7 @@ Things yieldOf(Player& player, const ItemVoRow& row, int count) {
   const std::vector<std::int64_t> amounts = gameconfig::numbers(row.describe);
   const std::int64_t amount = amounts.empty() ? 0 : amounts.front();
   const std::int64_t gained = std::int64_t{row.reserveField} * count;
-  if (row.kind == kGoldBar) return {boundSilver(amount * count)};
+  if (row.kind == kGoldBar) return {silver(amount * count)};
   if (row.kind == kExperiencePill) return {experience(amount * count)};
   if (row.kind == kPurse) return times(contentOfPurse(row), count);
   if (row.name.starts_with("BOSS积分")) return {score(kBossScore, gained)};

@@ -98,7 +98,7 @@ void payKillRank(Player& player, const Contestant&) {
   const int rank = std::ranges::find(ranking, player.id(), &p_pk_mirror_rank::role_id)->rank;
   for (const PkMirrorRankRewardRow* band : gameconfig::pkMirrorRewards) {
     if (rank > band->rank) continue;
-    return sendLetter(player, "杀戮榜奖励", fmt::format("你在杀戮榜上排名第{}，金币奖励已直接发放。", rank),
+    return sendLetter(player, "杀戮榜奖励", fmt::format("你在杀戮榜上排名第{}，绑金奖励已直接发放。", rank),
                       thingsOf(player, band->rewards));
   }
 }

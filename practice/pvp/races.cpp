@@ -273,7 +273,7 @@ void tellSurvivors(Map& field) {
 
 void decideSurvivor(Player& player, bool won) {
   constexpr int experiencePill = 22800101, kBestUnderHeaven = 1074;
-  sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励", "感谢参加天下第一，金币奖励已直接发放。",
+  sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励", "感谢参加天下第一，绑金奖励已直接发放。",
              times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
   if (won) passTitle(player, kBestUnderHeaven);
   player.send(m_war_terminator_result_toc{won});

@@ -48,6 +48,8 @@ TEST_F(ItemTexts, SayWhatAUseGives) {
       {"一颗随机的传世石", 20000630, 5, stones, 5},
       {"增加100点声望", 25115005, 2, [&] { return owned(player, score(prestigeScore, 0)); }, 200},
       {"增加10000点内功经验", 1110031, 1, innerPower, 10'000},
+      {"使用获得10万金币", 21000201, 2, [&] { return player.role().attr.silver; }, 200'000},
+      {"打开获得10万绑金", 2061197, 1, [&] { return player.role().attr.silver_bind; }, 100'000},
   };
   for (const auto& one : cases) {
     fight.hp = 1000;

@@ -58,11 +58,12 @@ struct PlayedItems : ItemsTest {
     open(EventType::OPEN_CLOSE_BAG_VIEW);
     chooseCount(BatchUseOrSplit::split, goldBar, 4);
     EXPECT_EQ(bag().getBagGoodsByTypeid(goldBar).size(), 2u);
-    const double silver = myRole.silver_bind;
+    const double coins = myRole.silver, boundCoins = myRole.silver_bind;
     chooseCount(BatchUseOrSplit::batchUse, goldBar, 2);
     raise(EventType::REQUEST_SELL_GOODS, held(ironOre));
     press("确 定");
-    EXPECT_EQ(myRole.silver_bind, silver + 2 * 100'000 + 3 * 1000);
+    EXPECT_EQ(myRole.silver, coins + 2 * 100'000);
+    EXPECT_EQ(myRole.silver_bind, boundCoins + 3 * 1000);
 
     press(cellOf(blessingOil));
     press("丢 弃");
