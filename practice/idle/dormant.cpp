@@ -66,6 +66,7 @@ void sendLadderInfo(Player& player, const m_halloffame_fb_info_tos& ask) {
   const HallOfFameVoRow& row =
       found(ask.mission_id == 0 ? gameconfig::hallOfFameVO2[next] : gameconfig::hallOfFameVO[ask.mission_id]);
   m_halloffame_fb_info_toc info = player.server.shared().kept<LadderRecords>().byMission[row.id];
+  player.server.visit(info.fame_role_id, [&info](Player& holder) { info.fame_role_name = holder.name(); });
   info.mission_id = row.id;
   info.status = row.arrayOrder <= passed;
   info.remain_times = static_cast<std::uint8_t>(kLadderTries - player.today<LadderTries>().used);
@@ -88,7 +89,8 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
   require(row.arrayOrder <= player.kept<LadderClimb>().passed + 1, Error::notOpen);
   require(player.today<LadderTries>().used < kLadderTries, Error::doneToday);
   requireLevel(player, row.level);
-  Map& map = openInstance(player, kLadderMap, 3 * kMinute);
+  const bool goesOn = player.map && player.map->id == kLadderMap && player.map->monstersAlive() == 0;
+  Map& map = openInstance(player, kLadderMap, 3 * kMinute, goesOn ? From::anywhere : From::openGround);
   ++player.today<LadderTries>().used;
   map.state<Knockout>().on = true;
   map.spawn(row.mid[player.category()], map.near(cellOf(arrivalOn(kLadderMap)), 6), false);

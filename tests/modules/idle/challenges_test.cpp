@@ -121,6 +121,7 @@ TEST_F(Challenges, ALadderMissionIsWonAndTheNextLost) {
   press(byKey("nextBtn"));
   pass(3);
   EXPECT_EQ(count("通关条件"), 1);
+  EXPECT_EQ(onServer().map->monstersAlive(), 1) << "the next boss waits";
   onServer().map->playerDied(onServer());
   pass(1);
   press(byKey("backBtn"));
