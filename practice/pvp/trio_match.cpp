@@ -143,18 +143,19 @@ void decideMatch(Map& arena, TrioResult result) {
   arena.endIn(kShowingResult);
 }
 
-/// Clients count those who leave the map. Who is played by one stays to watch, and is counted by a record of
-/// an opponent's kill.
+/// Clients count those who leave the map. Who is played by one stays to watch: the others no longer see him,
+/// and he is counted on his own screen by a record of an opponent's kill.
 void knockOut(Player& fallen) {
   Map& arena = *fallen.map;
   const TrioMatch& match = arena.state<TrioMatch>();
-  if (isClient(fallen)) {
-    arena.tell(m_cross_4v4_map_info_toc{0, match.roster.left_seconds, {match.roster.role_list.back()}});
-  } else {
-    arena.after(kLyingDead, [id = fallen.id()](Map& map) {
-      if (Player* body = map.find(id)) body->isCompanion() ? sendBack(*body) : body->leaveMap();
-    });
-  }
+  if (isClient(fallen))
+    fallen.send(m_cross_4v4_map_info_toc{0, match.roster.left_seconds, {match.roster.role_list.back()}});
+  arena.after(kLyingDead, [id = fallen.id()](Map& map) {
+    Player* body = map.find(id);
+    if (!body) return;
+    if (isClient(*body)) return map.tell(m_map_quit_toc{.roleid = id}, body);
+    body->isCompanion() ? sendBack(*body) : body->leaveMap();
+  });
   if (isBeaten(arena, kAwaySide)) decideMatch(arena, TrioResult::won);
   if (isBeaten(arena, kHomeSide)) decideMatch(arena, TrioResult::lost);
 }

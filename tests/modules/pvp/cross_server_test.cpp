@@ -12,6 +12,7 @@
 #include "gamecore/scene/elements/player.h"
 #include "practice/characters/revival.h"
 #include "practice/pvp/rivals.h"
+#include "practice/pvp/trio_match.h"
 #include "practice/role.h"
 #include "tests/modules/pvp/pvp_test.h"
 #include "tests/support/partner.h"
@@ -108,6 +109,16 @@ struct TwoCaptains : GameTest {
 TEST_F(TwoCaptains, AFriendIsInvitedAndFightsOnTheSameSide) {
   EXPECT_EQ(other.onServer().map, onServer().map);
   expectBothToWin();
+}
+
+TEST_F(TwoCaptains, AFallenFriendWhoLeavesIsCountedOnce) {
+  const CrossArena& arena = CrossServerModel::getInstance().arena;
+  practice::killPlayer(other.onServer(), practice::Killer::monster, "");
+  pass(2.5);
+  EXPECT_EQ(arena.getMyTeamNum(), 2);
+  practice::leaveTrioMatch(other.onServer());
+  pass(0.5);
+  EXPECT_EQ(arena.getMyTeamNum(), 2);
 }
 
 TEST_F(TwoCaptains, AMatchIsNotLostWhileTheLastOnesLineIs) {

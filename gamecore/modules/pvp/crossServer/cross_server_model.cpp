@@ -16,6 +16,7 @@ void CrossArena::setCrossServerMapInfo(const m_cross_4v4_map_info_toc& record) {
     return;
   }
   info_ = record;
+  gone_.clear();
   const auto me = std::ranges::find(record.role_list, myRole.role_id, &p_cross_4v4_map_role::role_id);
   myTeamId_ = me == record.role_list.end() ? 0 : me->team_id;
   myNum_ = static_cast<int>(std::ranges::count(record.role_list, myTeamId_, &p_cross_4v4_map_role::team_id));
@@ -23,7 +24,7 @@ void CrossArena::setCrossServerMapInfo(const m_cross_4v4_map_info_toc& record) {
 }
 
 void CrossArena::setTeamNum(double roleId) {
-  if (const auto mine = isInMyTeam(roleId)) loseOne(*mine);
+  if (const auto mine = isInMyTeam(roleId); mine && gone_.insert(roleId).second) loseOne(*mine);
 }
 
 std::optional<bool> CrossArena::isInMyTeam(double roleId) const {

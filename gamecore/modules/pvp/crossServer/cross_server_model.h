@@ -3,6 +3,7 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <set>
 
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/grid.h"
@@ -15,7 +16,8 @@ class CrossArena {
   /// Until the fight begins a record is the roster. Later ones list who has scored a kill.
   void setCrossServerMapInfo(const m_cross_4v4_map_info_toc& record);
   void beginFight() { firstIn_ = false; }
-  /// Counts a player who has left.
+  /// Counts a player who has left, once: the fallen are gone before they leave for good, and who has lost his
+  /// line may come back and fall.
   void setTeamNum(double roleId);
   /// Empty for a player who is not on the roster.
   std::optional<bool> isInMyTeam(double roleId) const;
@@ -30,6 +32,7 @@ class CrossArena {
   m_cross_4v4_map_info_toc info_;
   double myTeamId_ = 0;
   int myNum_ = 0, otherNum_ = 0;
+  std::set<double> gone_;
   bool firstIn_ = true;
 };
 
