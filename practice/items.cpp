@@ -50,7 +50,13 @@ const Answers deliveries = {everySecond([](Player& player) {
 
 }  // namespace
 
+int givenType(int typeId) {
+  const ItemVoRow* row = gameconfig::itemVO[typeId];
+  return row && row->kind == itemKind::specialStone ? 29'800'000 + 100 * row->sub_type + row->level : typeId;
+}
+
 p_goods newItem(Character& character, int typeId, std::int64_t num) {
+  typeId = givenType(typeId);
   const ItemVoRow* row = gameconfig::itemVO[typeId];
   const auto endurance = static_cast<std::int16_t>(row ? row->naijiudu : 0);
   return {.id = character.all.newItemId(),

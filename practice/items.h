@@ -8,6 +8,8 @@ namespace practice {
 
 inline constexpr int kBag = 1;
 
+/// Two series of rune stones are the same. Only one is given, so that they stack.
+int givenType(int typeId);
 /// A new item that lies nowhere yet. No other item on the server has its id.
 p_goods newItem(Character&, int typeId, std::int64_t num);
 

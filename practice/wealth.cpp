@@ -1,6 +1,5 @@
 #include "practice/wealth.h"
 
-#include "gamecore/common/item_kinds.h"
 #include "gamecore/config/cells.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/super_vip_vo.h"
@@ -157,9 +156,7 @@ Thing item(int typeId, std::int64_t num) {
                                                  {21000214, points(Change::family_contribute, 1)},
                                                  {800002, prestige(1)},
                                                  {1110042, score(mythFragments, 1)}};
-  // Two series of rune stones are the same. Only one is given, so that they stack.
-  const ItemVoRow* row = gameconfig::itemVO[typeId];
-  if (row && row->kind == itemKind::specialStone) typeId = 29'800'000 + 100 * row->sub_type + row->level;
+  typeId = givenType(typeId);
   const auto value = standsFor.find(typeId);
   return value == standsFor.end() ? Thing{Kind::item, typeId, num}
                                   : Thing{value->second.kind, value->second.id, num};

@@ -112,7 +112,8 @@ void composeStones(Player& player, const m_special_stone_compose_tos& ask) {
     const std::int64_t made = countInBag(player, stone.typeid_) / 3;
     const ItemVoRow* next = made > 0 ? nextLevelOf(stone) : nullptr;
     if (!next) continue;
-    trade(player, {item(stone.typeid_, 3 * made)}, {item(next->typeid_, made)});
+    // Bags may still hold stones of the series that isn't given any more.
+    trade(player, {{.id = stone.typeid_, .num = 3 * made}}, {item(next->typeid_, made)});
     any = true;
   }
   require(any, "没有可合成的符石");

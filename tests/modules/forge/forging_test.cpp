@@ -280,4 +280,16 @@ TEST_F(Stones, TheSettingLimitsWhatIsSynthesised) {
   EXPECT_EQ(owned(29800108), 1);
 }
 
+TEST_F(Stones, ThoseOfAnOlderSeriesAreSynthesisedWithTheOthers) {
+  constexpr int olderAttack1 = 550001, attack2 = 29800102;
+  enterAtGrade(0, {.items = {{attack1, 3}}});
+  p_goods older = practice::newItem(onServer(), olderAttack1, 3);
+  EXPECT_EQ(older.typeid_, attack1) << "which isn't given any more";
+  older.typeid_ = olderAttack1;
+  ASSERT_TRUE(practice::giveGoods(onServer(), older));
+  open(OPEN_CLOSE_DUANZAO_VIEW, {.index = 3});
+  press("一键合成");
+  EXPECT_EQ(owned(attack2), 2);
+}
+
 }  // namespace
