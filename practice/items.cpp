@@ -55,7 +55,7 @@ int givenType(int typeId) {
   return row && row->kind == itemKind::specialStone ? 29'800'000 + 100 * row->sub_type + row->level : typeId;
 }
 
-p_goods newItem(Character& character, int typeId, std::int64_t num) {
+p_goods newItem(Character& character, int typeId, std::int64_t num, bool bound) {
   typeId = givenType(typeId);
   const ItemVoRow* row = gameconfig::itemVO[typeId];
   const auto endurance = static_cast<std::int16_t>(row ? row->naijiudu : 0);
@@ -67,7 +67,7 @@ p_goods newItem(Character& character, int typeId, std::int64_t num) {
           .current_colour = static_cast<std::uint8_t>(row ? row->color : 1),
           .current_endurance = endurance,
           .endurance = endurance,
-          .bind = row && row->bind,
+          .bind = bound || (row && row->bind),
           .level = static_cast<std::int16_t>(row ? row->level : 0),
           .power = row ? row->combatPower : 0,
           .use_pos = placesOfUse()[typeId]};
@@ -144,12 +144,12 @@ void deliver(Player& player, p_goods goods) {
   if (!giveGoods(player, goods)) player.kept<UndeliveredGoods>().list.push_back(std::move(goods));
 }
 
-bool giveItem(Player& player, int typeId, int num, bool fromGround) {
+bool giveItem(Player& player, int typeId, int num, bool fromGround, bool bound) {
   if (num <= 0) return true;
   const int records = stacks(typeId) ? 1 : num;
   if (records > 1 && records > freePlaces(player)) return false;
   for (int i = 0; i < records; i++) {
-    if (!giveGoods(player, newItem(player, typeId, num / records), fromGround)) return false;
+    if (!giveGoods(player, newItem(player, typeId, num / records, bound), fromGround)) return false;
   }
   did(player, Deeds::gainedItem, num, typeId);
   return true;

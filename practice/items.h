@@ -11,7 +11,7 @@ inline constexpr int kBag = 1;
 /// Two series of rune stones are the same. Only one is given, so that they stack.
 int givenType(int typeId);
 /// A new item that lies nowhere yet. No other item on the server has its id.
-p_goods newItem(Character&, int typeId, std::int64_t num);
+p_goods newItem(Character&, int typeId, std::int64_t num, bool bound = false);
 
 /// Among a feature's answers: new items of this type name the place where they are used.
 Answer usedAt(int typeId, int mapId, MapCell);
@@ -43,7 +43,7 @@ p_goods* putInBag(Character&, p_goods);
 /// The same for what is already his: where the bag is full, it comes as soon as there is room.
 void deliver(Player&, p_goods);
 /// Gives new items, all or none. False when the bag is full.
-bool giveItem(Player&, int typeId, int num, bool fromGround = false);
+bool giveItem(Player&, int typeId, int num, bool fromGround = false, bool bound = false);
 /// Takes some of a record in the bag away.
 void takeItem(Player&, p_goods&, std::int64_t num);
 

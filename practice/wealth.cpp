@@ -24,8 +24,9 @@ Things merged(const Things& things) {
   Things sums;
   for (const Thing& thing : things) {
     if (thing.num == 0) continue;
-    const auto same = std::ranges::find_if(
-        sums, [&](const Thing& sum) { return sum.kind == thing.kind && sum.id == thing.id; });
+    const auto same = std::ranges::find_if(sums, [&](const Thing& sum) {
+      return sum.kind == thing.kind && sum.id == thing.id && sum.bound == thing.bound;
+    });
     if (same == sums.end())
       sums.push_back(thing);
     else
@@ -98,7 +99,9 @@ void countSpending(Player& player, const Thing& thing) {
 /// False for items that don't fit.
 bool giveThing(Player& player, const Thing& thing) {
   const auto amount = static_cast<double>(thing.num);
-  if (thing.kind == Kind::item) return giveItem(player, thing.id, static_cast<int>(thing.num));
+  constexpr bool pickedUp = false;
+  if (thing.kind == Kind::item)
+    return giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp, thing.bound);
   if (thing.kind == Kind::score)
     changeScore(player, thing.id, thing.num);
   else if (thing.id == Change::exp)
@@ -113,7 +116,8 @@ std::int64_t placesFor(Character& character, const Things& things) {
   for (const Thing& thing : merged(things)) {
     if (thing.kind != Kind::item) continue;
     const ItemVoRow* row = gameconfig::itemVO[thing.id];
-    if (!stackFor(character, thing.id, row && row->bind)) places += stacks(thing.id) ? 1 : thing.num;
+    if (!stackFor(character, thing.id, thing.bound || (row && row->bind)))
+      places += stacks(thing.id) ? 1 : thing.num;
   }
   return places;
 }
@@ -160,6 +164,12 @@ Thing item(int typeId, std::int64_t num) {
   const auto value = standsFor.find(typeId);
   return value == standsFor.end() ? Thing{Kind::item, typeId, num}
                                   : Thing{value->second.kind, value->second.id, num};
+}
+
+Thing boundItem(int typeId, std::int64_t num) {
+  Thing thing = item(typeId, num);
+  thing.bound = thing.kind == Kind::item;
+  return thing;
 }
 
 Things thingsOf(Character& character, std::string_view cell) {
@@ -220,7 +230,8 @@ void give(Player& player, const Things& things) {
 void giveLoot(Player& player, Things things) {
   constexpr bool pickedUp = true;
   std::erase_if(things, [&](const Thing& thing) {
-    return thing.kind == Kind::item && giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp);
+    return thing.kind == Kind::item &&
+           giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp, thing.bound);
   });
   give(player, things);
 }

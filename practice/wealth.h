@@ -14,11 +14,13 @@ struct Thing {
   Kind kind = Kind::item;
   int id = 0;  // the item type, the Change or the score type
   std::int64_t num = 0;
+  bool bound = false;  // an item that is given bound though its type isn't
 };
 using Things = std::vector<Thing>;
 
 /// The items that stand for money, experience or points become that.
 Thing item(int typeId, std::int64_t num = 1);
+Thing boundItem(int typeId, std::int64_t num = 1);
 /// Any number of the role that has a Change: cultivation, merit, souls.
 inline Thing points(int change, std::int64_t num) { return {Thing::Kind::attribute, change, num}; }
 inline Thing gold(std::int64_t num) { return points(Change::gold, num); }

@@ -72,8 +72,7 @@ void buyFromShop(Player& player, const m_shop_buy_tos& ask) {
     require(uses == -1 || ask.buy_num <= uses, Error::doneToday);
     const std::int64_t price = gameconfig::priceOf(offer, ask.buy_num);
     const Things cost = {shopMoney(offer.currency, price)};
-    offer.isBind ? tradeBound(player, cost, item(typeId, ask.buy_num))
-                 : trade(player, cost, {item(typeId, ask.buy_num)});
+    trade(player, cost, {offer.isBind ? boundItem(typeId, ask.buy_num) : item(typeId, ask.buy_num)});
     player.today<ShopPurchases>().byGoods[offer.goodsId] += ask.buy_num;
   }
   did(player, Deeds::bought, ask.buy_num, typeId);

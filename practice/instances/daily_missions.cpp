@@ -69,7 +69,7 @@ void payDaily(Player& player, p_daily_mission& mission, const DailyMissionRow& r
     reward.push_back(experience(stars->exp));
   for (const auto& entry : gameconfig::braces(row.rewards))
     if (entry.items.size() >= 2)
-      reward.push_back(item(static_cast<int>(entry.items[0].number), entry.items[1].number));
+      reward.push_back(boundItem(static_cast<int>(entry.items[0].number), entry.items[1].number));
   const auto price = gameconfig::numbers(found(gameconfig::starMission[1]).double_cost_gold);
   pay(player, {anyGold(doubled ? price.at(1) : 0)});
   give(player, times(reward, doubled ? 2 : 1));

@@ -114,7 +114,7 @@ const MissionRow* missionAfter(const MissionRow& row) {
 void handIn(Player& player, const MissionRow& row, m_mission_do_toc reply) {
   Things reward;
   for (const gameconfig::Reward& one : gameconfig::missionRewards(row, player.category(), player.sex()))
-    reward.push_back(item(one.item, one.num));
+    reward.push_back(boundItem(one.item, one.num));
   require(hasRoom(player, reward), Error::bagFull);
 
   const MissionRow* next = missionAfter(row);

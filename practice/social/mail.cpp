@@ -135,20 +135,20 @@ void sendLetter(Player& player, std::string title, std::string text, const Thing
   constexpr std::size_t kMostAttached = 8;
   p_letter_info letter{
       .type = kSystemLetter, .sender = "系统", .title = std::move(title), .letter_content = std::move(text)};
-  const auto attach = [&](int typeId, std::int64_t num) {
+  const auto attach = [&](const Thing& thing, std::int64_t num) {
     if (letter.goods_list.size() == kMostAttached) {
       deliverLetter(player, letter);
       letter.goods_list.clear();
     }
-    letter.goods_list.push_back(newItem(player, typeId, num));
+    letter.goods_list.push_back(newItem(player, thing.id, num, thing.bound));
   };
   for (const Thing& thing : attachments) {
     if (thing.kind != Thing::Kind::item)
       give(player, {thing});
     else if (stacks(thing.id))
-      attach(thing.id, thing.num);
+      attach(thing, thing.num);
     else
-      for (std::int64_t piece = 0; piece < thing.num; ++piece) attach(thing.id, 1);
+      for (std::int64_t piece = 0; piece < thing.num; ++piece) attach(thing, 1);
   }
   deliverLetter(player, std::move(letter));
 }

@@ -22,6 +22,7 @@
 #include "gamecore/proto/system.h"
 #include "gamecore/util/paths.h"
 #include "native/http.h"
+#include "practice/items.h"
 #include "tests/practice/bare_client.h"
 #include "tests/support/polling.h"
 
@@ -194,6 +195,9 @@ TEST_F(PracticeServer, MissionsLeadFromOneToTheNext) {
     list = after.update_mission_list;
   }
   EXPECT_EQ(handedIn, 5);
+  const auto isBoundWeapon = [](const p_goods& one) { return one.type == 101 && one.bind; };
+  EXPECT_TRUE(std::ranges::any_of(bagOf(*server.characters.of("tester").at(0)).goods, isBoundWeapon))
+      << "the client shows rewards as bound";
 }
 
 TEST_F(PracticeServer, MapsChangeAndPlayersSeeEachOther) {
