@@ -71,15 +71,17 @@ bool holdsPalace(Player& player) {
 
 // --- The palace ---
 
-/// The leader of the family. Where he is no character, as in the old families, it is whoever has taken the
-/// palace, or else the first member who is one.
+/// The leader of the family. Where nobody plays him, as in the old families, it is whoever has taken the
+/// palace, or else the first member whom somebody plays.
 double kingOf(Server& server, const PalaceHolder& holder) {
   Family* family = findFamily(server, holder.familyId);
   if (!family) return holder.kingId;
   std::vector<double> heirs = {family->info.owner_role_id, holder.kingId};
   for (const p_family_member_info& member : family->info.members) heirs.push_back(member.role_id);
-  const auto king = std::ranges::find_if(
-      heirs, [&](double role) { return findMember(*family, role) && server.characters.find(role); });
+  const auto king = std::ranges::find_if(heirs, [&](double role) {
+    const Player* online = server.online(role);
+    return findMember(*family, role) && server.characters.find(role) && !(online && online->isCompanion());
+  });
   return king == heirs.end() ? 0 : *king;
 }
 

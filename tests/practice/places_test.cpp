@@ -196,6 +196,7 @@ TEST_F(TwoPlayers, ThePalaceIsHeldByWhoHasTakenItAMinuteBeforeTheEnd) {
 TEST_F(TwoPlayers, WhoeverLeadsTheFamilyWhenTheSiegeEndsIsCastellan) {
   constexpr int palace = 105320, lordOfTheCity = 1019;
   Family& family = allFamilies(server).at(0);
+  addMember(server.companion(), family);
   for (Player* one : {&player, &rival}) {
     addMember(*one, family);
     one->kept<m_title_get_titles_toc>().titles.clear();
