@@ -96,22 +96,13 @@ void removeStone(Player& player, const m_special_stone_unload_tos& ask) {
   countStones(player);
 }
 
-/// Some stones have two type ids; what they make has the one that the shop sells.
-const ItemVoRow* nextLevelOf(const ItemVoRow& stone) {
-  const ItemVoRow* next = nullptr;
-  for (const ItemVoRow& other : gameconfig::itemVO)
-    if (other.kind == stone.kind && other.sub_type == stone.sub_type && other.level == stone.level + 1)
-      next = &other;
-  return next;
-}
-
 void composeStones(Player& player, const m_special_stone_compose_tos& ask) {
   bool any = false;
   for (const ItemVoRow& stone : gameconfig::itemVO) {
     if (stone.kind != itemKind::specialStone || stone.level > ask.level_limit) continue;
     const std::int64_t made = countInBag(player, stone.typeid_) / 3;
-    const ItemVoRow* next = made > 0 ? nextLevelOf(stone) : nullptr;
-    if (!next) continue;
+    const ItemVoRow* next = gameconfig::itemVO[givenType(stone.typeid_) + 1];  // of the next level
+    if (made == 0 || !next) continue;
     // Bags may still hold stones of the series that isn't given any more.
     trade(player, {{.id = stone.typeid_, .num = 3 * made}}, {item(next->typeid_, made)});
     any = true;
