@@ -97,11 +97,10 @@ void countSpending(Player& player, const Thing& thing) {
 }
 
 /// False for items that don't fit.
-bool giveThing(Player& player, const Thing& thing) {
+bool giveThing(Player& player, const Thing& thing, bool fromGround = false) {
   const auto amount = static_cast<double>(thing.num);
-  constexpr bool pickedUp = false;
   if (thing.kind == Kind::item)
-    return giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp, thing.bound);
+    return giveItem(player, thing.id, static_cast<int>(thing.num), fromGround, thing.bound);
   if (thing.kind == Kind::score)
     changeScore(player, thing.id, thing.num);
   else if (thing.id == Change::exp)
@@ -230,8 +229,7 @@ void give(Player& player, const Things& things) {
 void giveLoot(Player& player, Things things) {
   constexpr bool pickedUp = true;
   std::erase_if(things, [&](const Thing& thing) {
-    return thing.kind == Kind::item &&
-           giveItem(player, thing.id, static_cast<int>(thing.num), pickedUp, thing.bound);
+    return thing.kind == Kind::item && giveThing(player, thing, pickedUp);
   });
   give(player, things);
 }
