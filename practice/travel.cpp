@@ -115,6 +115,8 @@ void sendTo(Player& player, int mapId, MapCell cell) {
 }
 
 void sendBack(Player& player) {
+  const bool isOnOpenGround = !player.instance || player.instance->isFarm;
+  if (!player.map && isOnOpenGround) return;
   if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});
   if (std::exchange(player.kept<WayBack>().toFarm, false)) {
     const Map* left = player.instance;
@@ -123,6 +125,11 @@ void sendBack(Player& player) {
   }
   const WayBack back = player.kept<WayBack>();
   sendTo(player, back.mapId ? back.mapId : player.role().pos.back_home_map_id, cellOf(back.pos));
+}
+
+Place openGroundOf(Player& player) {
+  const WayBack& back = player.kept<WayBack>();
+  return back.mapId ? Place{back.mapId, back.pos} : Place{player.role().pos.map_id, player.role().pos.pos};
 }
 
 bool wasFarming(Player& player) { return player.kept<WayBack>().toFarm; }

@@ -32,8 +32,15 @@ Map& openForAll(Player&, int mapId, const std::string& name, const std::function
 void sendTo(Player&, Map&, MapCell = {});
 /// To the public map of that id. Refuses an id that the tables lack.
 void sendTo(Player&, int mapId, MapCell = {});
-/// Out of a private map to where the player came from; from any other map to the home town.
+/// Out of a private map to where the player came from; from any other map to the home town. Whoever is on his
+/// way there already goes on: his exit may have been pressed in the moment in which the time ran out.
 void sendBack(Player&);
+struct Place {
+  int mapId = 0;
+  p_pos pos;
+};
+/// Where the player stands, or stood before he went into a private map.
+Place openGroundOf(Player&);
 /// Whether the player has entered his private map from his idle farm.
 bool wasFarming(Player&);
 /// To another cell of the same map.

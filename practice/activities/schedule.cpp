@@ -109,9 +109,9 @@ const Answers activitySchedule = {
       if (const ActivityRow* row = activityOfMap(journey.mapId))
         joinActivity(player, {static_cast<std::int16_t>(row->id)});
     }),
-    // In the moment in which it ends he is on his way back already.
+    // Pressed in the moment in which it ends, it comes when he is back already.
     on([](Player& player, const m_activity_quit_tos&) {
-      if (player.instance) sendBack(player);
+      if (player.instance && !player.instance->isFarm) sendBack(player);
     }),
     whenNewDay(sendSchedule),
     when(keepSchedule),

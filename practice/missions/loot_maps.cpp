@@ -23,6 +23,7 @@ Things entryCost(Player& player, int mapId) {
 void enterLootMap(Player& player, const m_copy_enter_tos& ask) {
   const MapServerVoRow& map = found(gameconfig::mapServerVO[ask.map_id], Error::noSuchMap);
   require(player.map, "请稍候");  // he is on his way to another
+  requireAlive(player);
   requireLevel(player, map.enter_min_level, map.enter_min_grade);
   pay(player, entryCost(player, map.map_id));
   sendTo(player, map.map_id);

@@ -12,7 +12,8 @@
 namespace practice {
 namespace {
 
-constexpr int kMineMap = 720001, kRobberyMap = 720000, kMinerKind = 17, kBlessPerFailure = 10;
+constexpr int kMineMap = 720001, kLowestFloor = 720005, kRobberyMap = 720000, kMinerKind = 17,
+              kBlessPerFailure = 10;
 constexpr std::uint8_t kDigging = 1, kDug = 2;
 constexpr std::size_t kMostRobLogs = 20;
 
@@ -26,11 +27,17 @@ struct MiningDay {
   std::int16_t hired = 0;
   std::set<double> robbed;  // whose miners
 };
+/// From where the player has come into the mine.
+struct WayToMine {
+  int mapId = 0;
+  p_pos pos;
+};
 struct RivalMiners {
   std::map<int, int> owners;    // by monster id: a place among the rivals
   std::map<double, int> hired;  // by role id: the monster id of a player's own miner
 };
 
+bool isInMine(int mapId) { return mapId >= kMineMap && mapId <= kLowestFloor; }
 bool isShiftOver(const MiningRun& run, double now) { return run.status == kDigging && run.end <= now; }
 
 const MirrorMiningRow& minerRow(int quality = 1) { return found(gameconfig::mirror_mining[quality]); }
@@ -136,6 +143,17 @@ void upgradeMiner(Player& player, const m_mirror_mining_upgrade_tos& ask) {
   run.quality += better;
   run.bless = better ? 0 : run.bless + kBlessPerFailure;
   player.send(m_mirror_mining_upgrade_toc{ask.is_cost_item, better, run.quality, ++run.upgrades, run.bless});
+}
+
+void noteWayToMine(Player& player, const Travelling& journey) {
+  const Place from = openGroundOf(player);
+  if (isInMine(journey.mapId) && !isInMine(from.mapId)) player.kept<WayToMine>() = {from.mapId, from.pos};
+}
+
+void leaveMine(Player& player) {
+  const WayToMine way = player.kept<WayToMine>();
+  const bool leadsBack = way.mapId != 0 && !player.server.map(way.mapId).costsEntry;
+  leadsBack ? sendTo(player, way.mapId, cellOf(way.pos)) : sendBack(player);
 }
 
 void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {
@@ -268,8 +286,9 @@ const Answers mining = {
     on(finishDiggingNow),
     on(collectYield),
     on(robMiner),
-    onIf([](Player& player, const m_common_fb_quit_tos&) { return player.map && player.map->id == kMineMap; },
-         [](Player& player, const m_common_fb_quit_tos&) { sendBack(player); }),
+    onIf([](Player& player, const m_common_fb_quit_tos&) { return player.map && isInMine(player.map->id); },
+         [](Player& player, const m_common_fb_quit_tos&) { leaveMine(player); }),
+    when(noteWayToMine),
     when(placeRivalMiners),
     whenNewDay(beginMiningDay),
     whenEntered([](Player& player) {

@@ -6,6 +6,7 @@
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/copy.h"
 #include "practice/commands.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
@@ -45,6 +46,49 @@ TEST_F(PrivateMaps, WhatIsEnteredFromTheFarmLeadsBackToIt) {
   sendBack(player);
   client.enter();
   EXPECT_FALSE(player.instance);
+}
+
+TEST_F(PrivateMaps, AnExitPressedWhenTheTimeIsUpLeadsNoFurther) {
+  constexpr int elsewhere = 901001;
+  sendTo(player, elsewhere);
+  client.enter();
+  const auto leavesTwice = [&] {
+    sendTo(player, openInstance(player, kCave, 60));
+    client.enter();
+    sendBack(player);
+    player.ask(m_common_fb_quit_tos{});
+    client.enter();
+    player.ask(m_activity_quit_tos{});
+    return client.enter().pos.map_id;
+  };
+  EXPECT_EQ(leavesTwice(), elsewhere);
+  client.send(m_auto_hang_fb_enter_tos{1});
+  client.enter();
+  const int farm = player.map->id;
+  EXPECT_EQ(leavesTwice(), farm);
+}
+
+TEST_F(PrivateMaps, TheMinesExitLeadsToWhereThePlayerCameFrom) {
+  constexpr int mine = 720001, secondFloor = 720002;
+  const int home = player.role().pos.back_home_map_id;
+  for (const int city : {100001, 100002}) {
+    sendTo(player, city, {60, 60});
+    client.enter();
+    for (const int floor : {mine, secondFloor, mine}) {
+      client.ask<m_map_change_map_toc>(m_map_change_map_tos{.mapid = floor});
+      client.enter();
+    }
+    EXPECT_EQ(client.ask<m_map_change_map_toc>(m_common_fb_quit_tos{}).mapid, city) << "at home in " << home;
+    client.enter();
+  }
+}
+
+TEST_F(PrivateMaps, TheDeadPayNoGatekeeper) {
+  constexpr int dragonCave = 790001, scroll = 1261321;
+  giveItem(player, scroll, 1);
+  player.role().fight.hp = 0;
+  client.ask<m_common_error_toc>(m_copy_enter_tos{.map_id = dragonCave});
+  EXPECT_EQ(countInBag(player, scroll), 1);
 }
 
 TEST_F(PrivateMaps, AnEntryComesBackWhenTheServerLosesItsRun) {
