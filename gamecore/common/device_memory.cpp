@@ -32,16 +32,16 @@ std::string roleKey(std::string_view key) {
   return fmt::format("{}{}", static_cast<std::int64_t>(myRole.role_id), key);
 }
 
-std::string getRoleText(std::string_view key) { return myRole.role_id ? getDeviceText(roleKey(key)) : ""; }
-void setRoleText(std::string_view key, std::string_view text) {
-  if (myRole.role_id) setDeviceText(roleKey(key), text);
-}
-
 std::string bubbleKey(int key) { return fmt::format("qiPaoTips{}", key); }
 
 constexpr std::string_view autoRun = "autoRunMainMiss";
 
 }  // namespace
+
+std::string getRoleText(std::string_view key) { return myRole.role_id ? getDeviceText(roleKey(key)) : ""; }
+void setRoleText(std::string_view key, std::string_view text) {
+  if (myRole.role_id) setDeviceText(roleKey(key), text);
+}
 
 void setQiPaoByKeys(int key) { setRoleText(bubbleKey(key), DateUtil::today()); }
 bool getQiPaoByKeys(int key) { return getRoleText(bubbleKey(key)) == DateUtil::today(); }

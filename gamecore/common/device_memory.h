@@ -17,6 +17,8 @@ void setDeviceText(std::string_view key, std::string_view text);
 bool isUserFileToolsEnable();
 
 // --- For the role that plays; before the login nothing is stored or known ---
+std::string getRoleText(std::string_view key);
+void setRoleText(std::string_view key, std::string_view text);
 /// A hint bubble was closed today and does not come again until tomorrow.
 void setQiPaoByKeys(int key);
 bool getQiPaoByKeys(int key);

@@ -193,7 +193,7 @@ TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   EXPECT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
 }
 
-TEST_F(Recycling, AFullBagTakesNothingButTheLootOfThisLogin) {
+TEST_F(Recycling, AFullBagTakesNothingButLoot) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 7}});
   fillBag(staffs(2));               // a new device knows nothing about them
@@ -206,6 +206,35 @@ TEST_F(Recycling, AFullBagTakesNothingButTheLootOfThisLogin) {
   pickUp({inBagCell(7, mageStaff)});
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(6, 7));
+}
+
+TEST_F(Recycling, TheDeviceRemembersLootUntilTheCharacterIsPlayedElsewhere) {
+  const auto recycledAfterLogin = [this](std::vector<p_goods> bag, int secondsElsewhere) {
+    forgetSent();
+    RoleAttributes role = mainRole;
+    role.last_offline_time = static_cast<std::int32_t>(GameGlobal.serverTime) + secondsElsewhere;
+    renewStores();
+    mainRole = role;
+    SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+    say(m_goods_bag_content_toc{{.grid_number = static_cast<std::int16_t>(bag.size())}});
+    fillBag(std::move(bag));
+    pass(0.1);
+    const auto requests = sent<m_equip_recycle_do_tos>();
+    return requests.empty() ? std::vector<std::int32_t>() : requests[0].equipids;
+  };
+  fillBag({});
+  pickUp(staffs(5));
+  gain({inBagCell(6, mageStaff), inBagCell(2, mageStaff, 0)});
+  gain({inBagCell(2, mageStaff)});  // out of the depot
+  open(EventType::BAG_RONGLIAN);
+  press(byKey("slot1"));
+  pass(30);
+  std::vector<p_goods> bag = staffs(6);
+  bag[2] = inBagCell(3, woodenSword);  // the server gives old ids to new items
+  EXPECT_THAT(recycledAfterLogin(bag, 0), testing::UnorderedElementsAre(4, 5));
+  EXPECT_THAT(recycledAfterLogin(bag, 0), testing::UnorderedElementsAre(4, 5)) << "the answer was lost";
+  EXPECT_THAT(recycledAfterLogin(bag, 600), IsEmpty()) << "he may have had them in the depot";
+  EXPECT_THAT(recycledAfterLogin(bag, 0), IsEmpty());
 }
 
 TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {

@@ -256,6 +256,22 @@ TEST_F(PlayedItems, LootThatAFullBagWasRecyclingWhenTheLineBrokeIsRecycledAfterT
   EXPECT_EQ(owned(mageStaff), 1);
 }
 
+TEST_F(PlayedItems, ABagThatWasFullOfLootAtTheLastLoginIsRecycledAfterTheNext) {
+  server().command("vip 8");
+  practice::giveLoot(onServer(), {practice::item(mageStaff, practice::freePlaces(onServer()))});
+  ASSERT_TRUE(until([] { return bag().isBagFull(); }));
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  silence<m_equip_recycle_do_tos>();  // the player ends the client before it is answered
+  raise(EventType::REQUEST_SYNC_SETTING);
+  pass(30);
+  server().command("cut");
+  pass(0.5);
+  silence<m_equip_recycle_do_tos>(false);
+  renewStores();
+  NetManager::startreconnect();
+  EXPECT_TRUE(until([] { return owned(mageStaff) == 1; }, 60)) << "the player's own stays";
+}
+
 TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {
   constexpr int book = 2110104, skill = 104, purse = 21000115;
   server().command("level 30");

@@ -7,6 +7,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/bag_rong_lian.h"
+#include "gamecore/modules/items/bag/recycle/loot_memory.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
 #include "gamecore/modules/items/bag/repair/equip_repair.h"
@@ -66,6 +67,7 @@ class BagFeature : public Feature {
     on<m_goods_inbag_list_toc>([](const m_goods_inbag_list_toc& list) {
       if (list.bagid != bagId) return;
       updateList(list.goods, {.isFill = true, .isComplete = true});
+      LootMemory::recall();
       if (BagModel::getInstance().isBagFull()) RecycleController::recycleLoot();
     });
     on<m_goods_update_toc>([](const m_goods_update_toc& push) {
@@ -121,7 +123,7 @@ class BagFeature : public Feature {
     itemPorts.recycle = [](const GoodsModel& goods) { sendEquipsHandler({goods.id}); };
     on<m_equip_recycle_do_toc>(RecycleController::answered);
     hold(BagModel::getInstance().changed.listen([](const BagChange& change) {
-      if (!change.after) RecycleModel::getInstance().loot.erase(change.before->id);
+      if (!change.after) LootMemory::forget(change.before->id);
     }));
     // After the whole message: until then a piece that changes places may be compared with itself.
     hold(BagModel::getInstance().isCurBagFull.watch([](bool full) {
@@ -131,7 +133,15 @@ class BagFeature : public Feature {
       if (full) TimerManager::addTimeOut(recycleIfStillFull, 0);
     }));
     listen(EventType::MAKE_ROOM_IN_BAG, RecycleController::recycleLoot);
-    listen(EventType::GAME_NET_DISCONNECT, [] { RecycleModel::getInstance().asked.clear(); });
+    listen(EventType::GAME_NET_DISCONNECT, [] {
+      RecycleModel::getInstance().asked.clear();
+      LootMemory::pause();
+    });
+    hold(TimerManager::every(30, [] {
+      // The bag was full already when the player came, before it was known what he wears.
+      if (BagModel::getInstance().isBagFull()) RecycleController::recycleLoot();
+      LootMemory::save();
+    }));
   }
 
   void handleRepair() {

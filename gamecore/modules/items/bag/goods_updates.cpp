@@ -36,7 +36,7 @@ double file(const p_goods& record, ListUpdate how) {
   BagModel& bag = BagModel::getInstance();
   const GoodsPtr held = bag.getBagGoodsById(record.id);
   const double before = held && held->typeid_ == record.typeid_ ? held->num : 0;
-  if (how.isLoot && !held) RecycleModel::getInstance().loot.insert(record.id);
+  if (how.isLoot && !held) RecycleModel::getInstance().loot.emplace(record.id, record.typeid_);
   bag.addGoods(record, {.isFill = how.isFill, .isSwapOrTidy = how.isSwapOrTidy});
   return record.num - before;
 }

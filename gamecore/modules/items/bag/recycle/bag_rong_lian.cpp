@@ -4,6 +4,7 @@
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/modules/items/bag/recycle/loot_memory.h"
 #include "gamecore/modules/items/bag/recycle/recycle_controller.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -78,7 +79,7 @@ void BagRongLian::empty(Slot& slot) {
 
 void BagRongLian::keepBack(Slot& slot) {
   keptBack_.insert(slot.goodsId);
-  RecycleModel::getInstance().loot.erase(slot.goodsId);
+  LootMemory::forget(slot.goodsId);
   empty(slot);
 }
 

@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/equip_recycle.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
+#include "gamecore/modules/items/bag/recycle/loot_memory.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/stores/bag_model.h"
@@ -31,7 +32,7 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
   if (reply.is_full) {
     if (!request) return;
     if (automatic)
-      for (const int id : request->ids) recycle.loot.erase(id);  // the player decides
+      for (const int id : request->ids) LootMemory::forget(id);  // the player decides
     const auto ask = [ids = request->ids] {
       const auto force = [ids] { BagController::sendEquipsHandler(ids, {.force = true}); };
       return ui::createAlertView(

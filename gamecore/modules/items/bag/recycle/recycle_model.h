@@ -2,6 +2,7 @@
 // that wait for the server.
 #pragma once
 #include <optional>
+#include <unordered_map>
 #include <unordered_set>
 #include <vector>
 
@@ -27,9 +28,10 @@ struct RecycleModel : BaseModel<RecycleModel> {
   std::optional<Request> byHand, automatic;
   bool lastWasAutomatic = false;
   int vipAddRecycleExpPercent = 0;  // of the last recycle
-  // Item ids: what came into the bag as loot since the login and has stayed there. Everything else is the
-  // player's own, which only he recycles.
-  std::unordered_set<int> loot;
+  // What came into the bag as loot and has stayed there: the types by item id. Only LootMemory takes
+  // something away.
+  std::unordered_map<int, int> loot;
+  bool isLootKnown = false;  // also that of earlier logins
   // Of the loot, what a full bag has asked for on this connection.
   std::unordered_set<int> asked;
 };

@@ -1,0 +1,52 @@
+#include "gamecore/modules/items/bag/recycle/loot_memory.h"
+
+#include "gamecore/common/device_memory.h"
+#include "gamecore/config/cells.h"
+#include "gamecore/manager/game_global.h"
+#include "gamecore/manager/timer_manager.h"
+#include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/stores/bag_model.h"
+#include "gamecore/stores/my_role.h"
+
+namespace LootMemory {
+namespace {
+
+constexpr std::string_view key = "loot";
+constexpr int serversPatience = 180;  // seconds until it notices that a client has gone
+
+RecycleModel& recycling() { return RecycleModel::getInstance(); }
+
+}  // namespace
+
+void recall() {
+  if (std::exchange(recycling().isLootKnown, true)) return;
+  // The time, then the id and the type of each piece.
+  const std::vector<std::int64_t> saved = gameconfig::numbers(GameUtil::getRoleText(key));
+  auto& loot = recycling().loot;
+  loot.clear();
+  if (saved.empty() || myRole.last_offline_time > saved[0] + serversPatience) return save();
+  for (std::size_t i = 1; i + 1 < saved.size(); i += 2) {
+    const GoodsPtr goods = BagModel::getInstance().getBagGoodsById(static_cast<int>(saved[i]));
+    if (goods && goods->typeid_ == saved[i + 1]) loot.emplace(goods->id, goods->typeid_);
+  }
+  save();
+}
+
+void save() {
+  if (!recycling().isLootKnown) return;
+  std::string text;
+  for (const auto& [id, type] : recycling().loot) text += fmt::format(" {} {}", id, type);
+  GameUtil::setRoleText(key, text.empty() ? text : std::to_string(GameGlobal.serverTime) + text);
+}
+
+void pause() {
+  save();
+  recycling().isLootKnown = false;
+}
+
+void forget(int goodsId) {
+  // At once: if the client ended before, the piece could have become the player's own at the next login.
+  if (recycling().loot.erase(goodsId) > 0) TimerManager::addTimeOut(save, 0);
+}
+
+}  // namespace LootMemory

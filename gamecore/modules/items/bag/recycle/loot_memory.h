@@ -1,0 +1,17 @@
+// What of the bag is loot, remembered on this device for each character, so that a full bag may recycle it at
+// a later login. Everything else is the player's own, which only he recycles.
+#pragma once
+
+namespace LootMemory {
+
+/// Once after each login and return, with the complete list of the bag. Only what has lain in the bag ever
+/// since is still loot, and nothing is if the character has been played elsewhere meanwhile.
+void recall();
+/// Writes it down, with the time until which this device has seen the character.
+void save();
+/// The connection is lost: what happens to the bag until the return is unknown.
+void pause();
+/// The piece has left the bag, or the player has decided about it.
+void forget(int goodsId);
+
+}  // namespace LootMemory
