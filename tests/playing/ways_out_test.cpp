@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/config/tables/yewai_boss_vo2.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/grid.h"
 #include "gamecore/modules/family/familyMap/family_map_model.h"
 #include "gamecore/scene/combat/journey.h"
 #include "practice/travel.h"
@@ -41,6 +42,15 @@ TEST_F(WaysOut, EveryMapThatOneCanEnterHasOne) {
     ASSERT_TRUE(until([map] { return GameGlobal.map.mapId == map; }, 5));
     pass(1.5);
     EXPECT_TRUE(sees("退出")) << map << " " << GameGlobal.map.name;
+  }
+}
+
+TEST_F(WaysOut, NoneStandsWherePlayersArrive) {
+  for (const MapTransferRow& way : gameconfig::mapTransfer) {
+    const MapClientVoRow* map = gameconfig::mapClientVO[way.fromMapId];
+    if (!map) continue;
+    const MapCell exit{way.childMapX, way.childMapY}, arrival{map->liveMapX, map->liveMapY};
+    EXPECT_GT(getGridDistance(exit, arrival), 1) << way.id << " " << map->mapName;
   }
 }
 
