@@ -181,7 +181,7 @@ TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
 }
 
 TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
-  constexpr int mine = 900001, nearbyDuel = 710001;
+  constexpr int mine = 900001, nearbyDuel = 710001, tomb = 10533, lair = 901004;
   const auto leavesByLevelUp = [this] {
     Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
     say(m_mission_update_toc{.update_mission_list = {record(100003, STATUS_ACCEPT)}});
@@ -204,8 +204,21 @@ TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {
   DealModel::getInstance().partner.reset();
   moveOn(mine);
   EXPECT_FALSE(leavesByLevelUp()) << "he mines";
+  for (const int place : {tomb, lair}) {
+    moveOn(place);
+    EXPECT_FALSE(leavesByLevelUp()) << "he has come here to fight";
+  }
   moveOn(nearbyDuel);
   EXPECT_FALSE(leavesByLevelUp() || sees("该点不能通过寻路直接到达")) << "he has an opponent";
+}
+
+TEST_F(Missions, InTheMineAKillMissionLeadsBackToItsNpcAndOn) {
+  constexpr int kills = 90000021, next = 90000022;
+  silence(false);
+  travelTo(*this, 900001, {28, 42});
+  practice::startMission(onServer(), kills);
+  onServer().ask(m_mission_do_tos{kills});
+  EXPECT_TRUE(until([] { return model().getMainMission()->id == next; }, 180)) << texts().front();
 }
 
 TEST_F(Missions, TheCountdownTeleportsOnlyToWhereThisMissionLeads) {

@@ -40,6 +40,20 @@ constexpr const char* freeTeleport = "free teleport";
 
 void setAutoFight(bool on) { Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, on); }
 
+bool isOccupied() {
+  constexpr int mine = 900001;
+  const bool mines = GameGlobal.map.mapId == mine && DataGlobal.collect_monster_id != 0;
+  return mines || DealModel::getInstance().partner || GameUtil::isCopyFBMap() || GameUtil::isDuelMap() ||
+         isTrackerReplaced() || !Instances::isLeavingFree();
+}
+
+/// A lair, an arena or the tomb of an activity: one leaves it on foot, but nobody comes by.
+bool isOffTheRoads() {
+  constexpr int city = 100001, tomb = 10533;  // whose gate in the city never closes
+  const int here = GameGlobal.map.mapId;
+  return here == tomb || (SkillModule::findExit(here, city) && !SkillModule::findExit(city, here));
+}
+
 const GuideConfig::FollowUp& followUpOf(int missionId) {
   static const GuideConfig::FollowUp none;
   const auto found = GuideConfig::mission_guide.find(missionId);
@@ -61,8 +75,9 @@ void fightUntilNoDrops(int missionId) {
     pending.keepFighting.end();
     pending.noMoreDrops.end();
     setAutoFight(false);
-    // No way leads out of an instance on foot; the run goes on once it has been left.
-    if (isFreeToGo()) MissionController::autoFindTarget(missionId);
+    // No way leads out of an instance on foot; the run goes on once it has been left. A lair has given what
+    // the player came for.
+    if (!isOccupied()) MissionController::autoFindTarget(missionId);
   });
   setAutoFight(true);
 }
@@ -138,13 +153,7 @@ const FeatureOf<ContinuationFeature> continuationFeature{"mission"};
 
 }  // namespace
 
-bool isFreeToGo() {
-  constexpr int mine = 900001;
-  const bool mines =
-      GameGlobal.map.mapId == mine && (BattleModule::isAutoFight || DataGlobal.collect_monster_id != 0);
-  return !mines && !DealModel::getInstance().partner && !GameUtil::isCopyFBMap() && !GameUtil::isDuelMap() &&
-         !isTrackerReplaced() && Instances::isLeavingFree();
-}
+bool isFreeToGo() { return !isOccupied() && !isOffTheRoads(); }
 
 void toUpdateTask(const p_mission_info& record) {
   const MissionRow* row = gameconfig::mission[record.id];
