@@ -272,6 +272,22 @@ TEST_F(PlayedItems, ABagThatWasFullOfLootAtTheLastLoginIsRecycledAfterTheNext) {
   EXPECT_TRUE(until([] { return owned(mageStaff) == 1; }, 60)) << "the player's own stays";
 }
 
+TEST_F(PlayedItems, AfterALoginElsewhereNothingIsLootAnyMore) {
+  server().command("vip 8");
+  SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  practice::giveLoot(onServer(), {practice::item(mageStaff, 2)});
+  pass(1);
+  const double id = onServer().id();
+  server().command("elsewhere");
+  pass(300);
+  server().characters.find(id)->role().ext.last_offline_time = static_cast<std::int32_t>(server().now());
+  press("重连");
+  ASSERT_TRUE(until([&] { return server().online(id) && onServer().map; }));
+  pass(5);
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  EXPECT_EQ(owned(mageStaff), 3) << "they may have been in the depot meanwhile";
+}
+
 TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {
   constexpr int book = 2110104, skill = 104, purse = 21000115;
   server().command("level 30");

@@ -7,7 +7,7 @@ namespace LootMemory {
 /// Once after each login and return, with the complete list of the bag. Only what has lain in the bag ever
 /// since is still loot, and nothing is if the character has been played elsewhere meanwhile.
 void recall();
-/// Writes it down, with the time until which this device has seen the character.
+/// Every now and then: writes down what is loot, and until when this device has played the character.
 void save();
 /// The connection is lost: what happens to the bag until the return is unknown.
 void pause();
