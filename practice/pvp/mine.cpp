@@ -6,6 +6,7 @@
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/records/map.h"
+#include "practice/attributes.h"
 #include "practice/missions/gathering.h"
 #include "practice/pvp/rivals.h"
 
@@ -152,8 +153,9 @@ void noteWayToMine(Player& player, const Travelling& journey) {
 
 void leaveMine(Player& player) {
   const WayToMine way = player.kept<WayToMine>();
-  const bool leadsBack = way.mapId != 0 && !player.server.map(way.mapId).costsEntry;
-  leadsBack ? sendTo(player, way.mapId, cellOf(way.pos)) : sendBack(player);
+  if (way.mapId == 0 || player.server.map(way.mapId).costsEntry) return sendBack(player);
+  if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});  // as whoever is sent back
+  sendTo(player, way.mapId, cellOf(way.pos));
 }
 
 void hireMiner(Player& player, const m_mirror_mining_employ_tos&) {

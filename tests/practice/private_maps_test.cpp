@@ -78,8 +78,10 @@ TEST_F(PrivateMaps, TheMinesExitLeadsToWhereThePlayerCameFrom) {
       client.ask<m_map_change_map_toc>(m_map_change_map_tos{.mapid = floor});
       client.enter();
     }
+    player.role().fight.hp = 0;
     EXPECT_EQ(client.ask<m_map_change_map_toc>(m_common_fb_quit_tos{}).mapid, city) << "at home in " << home;
     client.enter();
+    EXPECT_GT(player.role().fight.hp, 0);
   }
 }
 
