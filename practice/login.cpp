@@ -45,7 +45,7 @@ void choose(Player& player, double id) {
   reply.hero_list = player.kept<Heroes>().list;
   happen(player, RoleChosen{reply});
   player.send(reply);
-  player.role().ext.last_login_time = player.now();
+  player.role().ext.last_login_time = reply.server_time;  // the client knows its own login by it
 }
 
 /// One that nobody has, since players are found by their names.

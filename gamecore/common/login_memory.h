@@ -1,11 +1,16 @@
 // What the device remembers of the player's logins: the account, the servers used last, and the character on
 // each server.
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace GameUtil {
+
+/// When the server let the role in, by its own clock. It tells the next login (`last_login_time`), wherever
+/// that is.
+inline std::int64_t loginTime = 0;
 
 /// "" when nobody has logged in on this device.
 std::string getLastLoginName();

@@ -1,4 +1,5 @@
 // The bag window, and the windows that it leads to: recycling, orbs and repair.
+#include "gamecore/common/login_memory.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -128,6 +129,10 @@ struct Recycling : ItemsTest {
     say(m_goods_update_toc{.type = 1, .goods = std::move(loot)});
     pass(0.1);
   }
+  static void logIn(bool wasElsewhere = false) {
+    mainRole.last_login_time = static_cast<std::int32_t>(GameUtil::loginTime) + wasElsewhere;
+    GameUtil::loginTime += 100;
+  }
 };
 
 TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
@@ -209,12 +214,12 @@ TEST_F(Recycling, AFullBagTakesNothingButLoot) {
 }
 
 TEST_F(Recycling, TheDeviceRemembersLootUntilTheCharacterIsPlayedElsewhere) {
-  const auto recycledAfterLogin = [this](std::vector<p_goods> bag, int secondsElsewhere) {
+  const auto recycledAfterLogin = [this](std::vector<p_goods> bag, bool wasElsewhere = false) {
     forgetSent();
     RoleAttributes role = mainRole;
-    role.last_offline_time = static_cast<std::int32_t>(GameGlobal.serverTime) + secondsElsewhere;
     renewStores();
     mainRole = role;
+    logIn(wasElsewhere);
     SettingModel::getInstance().updateSetting("zidonghuishou", 1);
     say(m_goods_bag_content_toc{{.grid_number = static_cast<std::int16_t>(bag.size())}});
     fillBag(std::move(bag));
@@ -231,10 +236,10 @@ TEST_F(Recycling, TheDeviceRemembersLootUntilTheCharacterIsPlayedElsewhere) {
   pass(30);
   std::vector<p_goods> bag = staffs(6);
   bag[2] = inBagCell(3, woodenSword);  // the server gives old ids to new items
-  EXPECT_THAT(recycledAfterLogin(bag, 0), testing::UnorderedElementsAre(4, 5));
-  EXPECT_THAT(recycledAfterLogin(bag, 0), testing::UnorderedElementsAre(4, 5)) << "the answer was lost";
-  EXPECT_THAT(recycledAfterLogin(bag, 600), IsEmpty()) << "he may have had them in the depot";
-  EXPECT_THAT(recycledAfterLogin(bag, 0), IsEmpty());
+  EXPECT_THAT(recycledAfterLogin(bag), testing::UnorderedElementsAre(4, 5));
+  EXPECT_THAT(recycledAfterLogin(bag), testing::UnorderedElementsAre(4, 5)) << "the answer was lost";
+  EXPECT_THAT(recycledAfterLogin(bag, true), IsEmpty()) << "he may have had them in the depot";
+  EXPECT_THAT(recycledAfterLogin(bag), IsEmpty());
 }
 
 TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
@@ -256,6 +261,10 @@ TEST_F(Recycling, APieceIsAskedForAgainOnlyWhenTheAnswerWasLost) {
   pickUp({inBagCell(3, mageStaff)});
   raise(EventType::MAKE_ROOM_IN_BAG);
   raise(EventType::GAME_NET_DISCONNECT);
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  EXPECT_EQ(sent<m_equip_recycle_do_tos>().size(), 2u) << "nothing reaches the server";
+  logIn();
+  fillBag(staffs(3));
   raise(EventType::MAKE_ROOM_IN_BAG);
   const auto requests = sent<m_equip_recycle_do_tos>();
   ASSERT_EQ(requests.size(), 3u);

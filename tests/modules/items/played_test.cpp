@@ -16,6 +16,7 @@
 #include "practice/rules.h"
 #include "practice/skills/skill.h"
 #include "tests/modules/items/items_test.h"
+#include "tests/practice/bare_client.h"
 
 namespace {
 
@@ -278,9 +279,8 @@ TEST_F(PlayedItems, AfterALoginElsewhereNothingIsLootAnyMore) {
   practice::giveLoot(onServer(), {practice::item(mageStaff, 2)});
   pass(1);
   const double id = onServer().id();
-  server().command("elsewhere");
-  pass(300);
-  server().characters.find(id)->role().ext.last_offline_time = static_cast<std::int32_t>(server().now());
+  practice::Client(server()).resume(id, onServer().account);
+  pass(5);
   press("重连");
   ASSERT_TRUE(until([&] { return server().online(id) && onServer().map; }));
   pass(5);

@@ -31,7 +31,7 @@ void rememberLogin() {
 void applyRoleInfo(const m_role_chose_toc& reply) {
   const p_role& role = reply.role_details;
   enterLogin(static_cast<std::int64_t>(role.base.role_id), role.attr.category, role.base.sex);
-  GameGlobal.serverTime = reply.server_time;
+  GameGlobal.serverTime = GameUtil::loginTime = reply.server_time;
   GameGlobal.serverTime_misc = reply.server_time * 1000LL;
   GameGlobal.openedTime = reply.opened_time;
   GameGlobal.openedTime2 = reply.earliest_opened_time;

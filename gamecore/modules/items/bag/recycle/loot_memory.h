@@ -4,10 +4,10 @@
 
 namespace LootMemory {
 
-/// Once after each login and return, with the complete list of the bag. Only what has lain in the bag ever
-/// since is still loot, and nothing is if the character has been played elsewhere meanwhile.
+/// With each complete list of the bag; the first after a login or return reads what the device remembers.
+/// Only what has lain in the bag ever since is still loot, and nothing is if the character's last login was
+/// not on this device.
 void recall();
-/// Every now and then: writes down what is loot, and until when this device has played the character.
 void save();
 /// The connection is lost: what happens to the bag until the return is unknown.
 void pause();

@@ -31,7 +31,7 @@ struct RecycleModel : BaseModel<RecycleModel> {
   // What came into the bag as loot and has stayed there: the types by item id. Only LootMemory takes
   // something away.
   std::unordered_map<int, int> loot;
-  std::int64_t lootSeenAt = 0;  // when this device last had the character; 0: what it remembers is to be read
+  std::int64_t lootLogin = 0;  // of which login; 0: what the device remembers is to be read
   // Of the loot, what a full bag has asked for on this connection.
   std::unordered_set<int> asked;
 };
