@@ -5,6 +5,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/items/bag/bag_grids.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/cross_bonfire.h"
 #include "gamecore/proto/equip.h"
@@ -247,6 +248,10 @@ TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
   raise(EventType::MAKE_ROOM_IN_BAG);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty()) << "the player hasn't switched it on";
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
+  DealModel::getInstance().partner = 5;
+  raise(EventType::MAKE_ROOM_IN_BAG);
+  EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty()) << "he may have offered it";
+  DealModel::getInstance().partner.reset();
   raise(EventType::MAKE_ROOM_IN_BAG);
   raise(EventType::MAKE_ROOM_IN_BAG);
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u) << "the answer is still to come";

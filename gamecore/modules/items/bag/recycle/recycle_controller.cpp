@@ -6,6 +6,7 @@
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/recycle/loot_memory.h"
 #include "gamecore/modules/items/bag/recycle/recycle_model.h"
+#include "gamecore/modules/items/deal/deal_model.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
@@ -49,7 +50,8 @@ void RecycleController::answered(const m_equip_recycle_do_toc& reply) {
 
 void RecycleController::recycleLoot() {
   if (myRole.super_vip_level < automaticFromVip ||
-      SettingModel::getInstance().getSetting(automaticSetting) == 0)
+      SettingModel::getInstance().getSetting(automaticSetting) == 0 ||
+      DealModel::getInstance().partner)  // he may have offered some of it
     return;
   RecycleModel& recycle = RecycleModel::getInstance();
   std::vector<std::int32_t> ids;
