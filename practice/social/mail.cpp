@@ -1,4 +1,4 @@
-// The mail box. It lists the newest hundred letters.
+// The mail box. It lists a hundred letters: those that hold something, then the newest.
 #include "practice/social/mail.h"
 
 #include "gamecore/proto/letter.h"
@@ -9,6 +9,7 @@ namespace {
 
 constexpr int kPrivateLetter = 0, kSystemLetter = 2;
 constexpr int kUnread = 1, kRead = 2, kEmptied = 3;
+constexpr std::size_t kListed = 100;
 constexpr int kNoSuchLetter = 30, kNothingAttached = 32;
 
 struct MailBox {
@@ -28,25 +29,28 @@ p_letter_simple_info headerOf(const p_letter_info& letter) {
           letter.table, letter.sender,    letter.receiver, letter.title};
 }
 
+/// Letters that nobody reads must not keep a reward off the list.
+void listLetters(Player& player) {
+  m_letter_get_toc reply;
+  for (const p_letter_info& letter : lettersOf(player)) reply.letters.push_back(headerOf(letter));
+  std::ranges::stable_sort(reply.letters, std::greater(), &p_letter_simple_info::is_have_goods);
+  if (reply.letters.size() > kListed) {
+    reply.remain_num = static_cast<std::int32_t>(reply.letters.size() - kListed);
+    reply.letters.resize(kListed);
+  }
+  player.send(reply);
+}
+
 void deliverLetter(Player& player, p_letter_info letter) {
   letter.id = player.server.characters.newItemId();
   letter.send_time = player.now();
   letter.state = kUnread;
   letter.receiver = player.name();
-  player.send(m_letter_send_toc{headerOf(letter)});
+  const p_letter_simple_info header = headerOf(letter);
   lettersOf(player).insert(lettersOf(player).begin(), std::move(letter));
-}
-
-void listLetters(Player& player, const m_letter_get_tos&) {
-  constexpr std::size_t kListed = 100;
-  m_letter_get_toc reply;
-  for (const p_letter_info& letter : lettersOf(player)) {
-    if (reply.letters.size() < kListed)
-      reply.letters.push_back(headerOf(letter));
-    else
-      ++reply.remain_num;
-  }
-  player.send(reply);
+  player.send(m_letter_send_toc{header});
+  // A client whose list is full leaves the new letter out.
+  if (header.is_have_goods && lettersOf(player).size() > kListed) listLetters(player);
 }
 
 void openLetter(Player& player, const m_letter_open_tos& ask) {
@@ -114,7 +118,7 @@ void sendGiftLetter(Player& player) {
 }
 
 const Answers mailRules = {
-    on(listLetters),
+    on([](Player& player, const m_letter_get_tos&) { listLetters(player); }),
     on(openLetter, refusedIn<m_letter_open_toc>),
     on(takeAttachments, refusedIn<m_letter_accept_goods_toc>),
     on(deleteLetters),

@@ -307,6 +307,31 @@ TEST_F(Company, OneTouchTakesAsManyAttachmentsAsTheBagHolds) {
   EXPECT_EQ(std::ranges::count_if(social.getSimpleMailList(), &p_letter_simple_info::is_have_goods), 1);
 }
 
+TEST_F(Company, RewardsAreTakenFromBehindAHundredLetters) {
+  const auto arrive = [this](int letters, int swords) {
+    for (int i = 0; i < swords; ++i)
+      practice::sendLetter(onServer(), "奖励", "", {practice::item(1011001, 1)});
+    for (int i = 0; i < letters; ++i) practice::sendLetter(onServer(), "公告", "正文");
+  };
+  const auto swords = [this] { return practice::countInBag(onServer(), 1011001); };
+  arrive(120, 3);
+  cutAndReconnect();
+  open(EventType::OPEN_CLOSE_MAIL_VIEW);
+  press("一键领取");
+  EXPECT_EQ(swords(), 3);
+  arrive(0, 2);
+  pass(1);
+  press("一键领取");
+  EXPECT_EQ(swords(), 5) << "though the list was full when they came";
+  press("一键领取");
+  EXPECT_TRUE(sees("已经没有可提取附件"));
+
+  press("一键删除");
+  EXPECT_EQ(social.getSimpleMailList().size(), 25u);
+  press("一键删除");
+  EXPECT_TRUE(sees("邮件数量：0/0"));
+}
+
 TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
   server().command("mail");
   pass(0.5);
