@@ -6,6 +6,7 @@
 #include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/proto/map_actor.h"
 #include "gamecore/proto/sharesrv_boss.h"
+#include "practice/earned.h"
 #include "practice/fight.h"
 #include "practice/instances/copies.h"
 #include "practice/rules.h"
@@ -131,6 +132,23 @@ void claimSharedBoss(Player& player, const m_sharesrv_boss_reward_tos& ask) {
   player.send(m_sharesrv_boss_reward_toc{boss.fb_id, 1});
 }
 
+// --- The last boss comes back each day, or nobody could fight any more once all have fallen ---
+
+const SharesrvBossRow& lastSharedBoss() {
+  return *std::ranges::max_element(gameconfig::sharesrv_boss, {}, &SharesrvBossRow::fb_id);
+}
+
+/// Its reward could only be claimed after its next fall.
+void deliverLastSharedBoss(Player& player) {
+  claimReached(std::array{lastSharedBoss().fb_id}, [&](int fbId) { claimSharedBoss(player, {fbId}); });
+}
+
+void reviveLastSharedBoss(Server& server, const ServerNewDay&) {
+  if (sharedStatus(server, lastSharedBoss()) != sharedCleared) return;
+  sharedRanks(server, lastSharedBoss().fb_id).clear();
+  announceSharedBosses(server);
+}
+
 void recoverSharedChallenge(Player& player) {
   SharedBossPlayer& mine = player.kept<SharedBossPlayer>();
   if (mine.used == 0 || mine.recoverAt > player.now()) return;
@@ -145,6 +163,8 @@ const Answers sharedBosses = {
     on(enterSharedBoss),
     on(sweepSharedBoss),
     on(claimSharedBoss),
+    whenDayEnds(deliverLastSharedBoss),
+    when(reviveLastSharedBoss),
     everySecond(recoverSharedChallenge),
     when([](Player& player, const Wounded& blow) {
       if (const auto* boss = player.map ? player.map->state<SharedBossFight>().boss : nullptr)

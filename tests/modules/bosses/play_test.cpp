@@ -3,6 +3,7 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
+#include "gamecore/modules/bosses/bossFB/moYu/mo_yu_model.h"
 #include "gamecore/modules/bosses/bossFB/score/boss_score_model.h"
 #include "gamecore/modules/bosses/shenwei/shenwei_events.h"
 #include "gamecore/modules/bosses/silverFb/silver_fb_events.h"
@@ -221,6 +222,36 @@ TEST_F(BossPlay, ASharedBossIsFoughtAndItsRewardClaimed) {
   EXPECT_EQ(mapId(), 220002);
   press("退出");
   EXPECT_TRUE(sees("已消耗的本次挑战机会不会返还"));
+}
+
+TEST_F(BossPlay, TheLastSharedBossComesBackEachDay) {
+  enter({.veteran = true});
+  onServer().role().attr.grade = 9;
+  onServer().role().attr.tequan_vip = 1;
+  const auto status = [](int boss) { return MoYuModel::getInstance().getListInforByFbId(boss).status; };
+  const auto defeat = [this](int boss) {
+    onServer().role().fight.max_attack = INT32_MAX / 60;
+    onServer().ask(m_sharesrv_boss_sweep_tos{boss});
+    pass(0.5);
+  };
+  const auto beginNextDay = [this] {
+    server().setClock(practice::midnight(server().now()) + practice::kDay + practice::kHour);
+    pass(2);
+  };
+  for (int boss = 101; boss < 124; ++boss) defeat(boss), server().command("skip 14400"), pass(1.1);
+  beginNextDay();
+  EXPECT_EQ(status(123), MoYuModel::cleared);
+
+  const auto rewards = [this] { return practice::total(onServer(), practice::Deeds::gainedItem, 22700101); };
+  const auto before = rewards();
+  defeat(124);
+  ASSERT_EQ(status(124), MoYuModel::cleared);
+  beginNextDay();
+  EXPECT_EQ(status(123), MoYuModel::cleared);
+  EXPECT_EQ(status(124), MoYuModel::challenged);
+  EXPECT_EQ(rewards(), before + 1) << "what he had not claimed yet";
+  defeat(124);
+  EXPECT_EQ(practice::totalToday(onServer(), "challengedSharedBoss"), 1);
 }
 
 TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
