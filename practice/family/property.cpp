@@ -3,6 +3,8 @@
 #include "gamecore/config/tables/family_skill2.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/fmldepot.h"
+#include "practice/characters/strangers.h"
+#include "practice/companions.h"
 #include "practice/family/family.h"
 #include "practice/social/mail.h"
 
@@ -44,13 +46,18 @@ void payUpkeep(Server& server, const ServerSecond&) {
   const int last = std::exchange(server.shared().kept<FamilyUpkeep>().paidDay, today);
   if (last == 0 || last == today) return;
   const auto isPlayed = [&](const p_family_member_info& member) {
-    return !server.characters.find(member.role_id);
+    const auto character = server.characters.find(member.role_id);
+    return !character || character->role().base.account_name == kCompanionAccount;
   };
   for (Family& family : allFamilies(server)) {
     family.info.money -= (today - last) * found(gameconfig::family[family.info.level]).daily_reduce_money;
     // Members whom the server plays let no family fall into debt.
     if (std::ranges::any_of(family.info.members, isPlayed))
       family.info.money = std::max(family.info.money, 0);
+    // Strangers never log in, but they are said to come by every day.
+    for (p_family_member_info& member : family.info.members)
+      if (findStranger(&Stranger::id, member.role_id))
+        member.last_login_time += (static_cast<int>(server.now()) - member.last_login_time) / kDay * kDay;
     tellFamily(server, family, m_family_info_change_toc{{{1, family.info.money}}});
   }
 }

@@ -30,6 +30,21 @@ bool reachesMap(WholeClient& game, int mapId) {
   return arrived;
 }
 
+TEST_F(Families, WhomTheServerPlaysKeepsThemOutOfDebtAndComesByEveryDay) {
+  enter({.veteran = true});
+  onServer().ask(m_family_create_tos{.family_name = "青云门"});
+  pass(5);
+  onServer().ask(m_family_agree_f_tos{});  // a companion has applied
+  ASSERT_EQ(practice::familyOf(onServer()).info.cur_members, 2);
+  server().command("skip 3456000");
+  pass(3);
+  EXPECT_EQ(practice::familyOf(onServer()).info.money, 0);
+  for (const practice::Family& family : practice::allFamilies(server()))
+    for (const p_family_member_info& member : family.info.members)
+      EXPECT_TRUE(member.online || member.last_login_time > server().now() - practice::kDay)
+          << member.role_name;
+}
+
 TEST_F(Families, IsFoundedRunAndMerged) {
   constexpr int sword = 1011007;
   enter({.level = 90, .vip = 3, .gold = 5000, .boundGold = 0, .silver = 3000000, .items = {{sword}}});
