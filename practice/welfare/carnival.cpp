@@ -85,13 +85,14 @@ void sendCarnivalRedPoints(Player& player) {
 }
 
 void sendCarnival(Player& player, const m_wonderful_activity_info_tos&) {
+  constexpr int days = 3;  // then the next one begins
   m_wonderful_activity_info_toc reply;
-  const int start = midnight(player.now());
+  const int start = midnight(player.now()) - (player.server.serverDay() - 1) % days * kDay;
   for (const char* rules :
        {"每档充值首次可获得双倍元宝。", "每日充值达到指定数额即可领取奖励，每天0点重置。",
         "每日消费达到指定数额即可领取奖励，每天0点重置。", "珍稀道具限量出售，售完即止。"})
     reply.list.push_back(
-        {static_cast<int>(reply.list.size()) + 1, true, 1, start, start + 3 * kDay - 1, rules});
+        {static_cast<int>(reply.list.size()) + 1, true, 1, start, start + days * kDay - 1, rules});
   player.send(reply);
 }
 

@@ -72,6 +72,18 @@ TEST_F(WelfareEvents, TheCarnivalPaysTiersAndSellsUntilSoldOut) {
   EXPECT_EQ(myRole.gold, 580);
 }
 
+TEST_F(WelfareEvents, ACarnivalEndsOnTheDayThatItHasNamed) {
+  enter({.serverDay = 1});
+  open(OPEN_CLOSE_CARNIVAL_VIEW);
+  std::vector<int> ends;
+  for (int day = 1; day <= 4; ++day) {
+    ends.push_back(CarnivalModel::getInstance().getOpenActInfoByType(CarnivalModel::limitBuy)->end_time);
+    server().command("skip 86400");
+    pass(3);
+  }
+  EXPECT_THAT(ends, testing::ElementsAre(ends[0], ends[0], ends[0], ends[0] + 3 * 86400));
+}
+
 TEST_F(WelfareEvents, TheCarnivalFollowsItsListOfActivities) {
   enter({.silent = true});
   open(OPEN_CLOSE_CARNIVAL_VIEW);
