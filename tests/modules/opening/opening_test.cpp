@@ -109,6 +109,16 @@ TEST_F(NewServer, TheOpenContestIsThereAfterMidnightToo) {
   EXPECT_TRUE(sees("今日已充值："));
 }
 
+TEST_F(NewServer, TheContestsCloseAfterTheirLastDay) {
+  enter({.level = 80, .date = "2023-11-15 23:59", .serverDay = 21});
+  openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);
+  pass(70);
+  EXPECT_TRUE(sees("限购礼包")) << "there is one more day";
+  server().command("skip 86380");
+  pass(10);
+  EXPECT_FALSE(sees("开服竞技"));
+}
+
 TEST_F(NewServer, ALevelReachedWhileItsRaceIsOpenCanBeClaimedAtOnce) {
   enter({.level = 79, .serverDay = 3});
   openHub(HubTab::ROLE);

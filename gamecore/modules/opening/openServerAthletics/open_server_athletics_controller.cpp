@@ -63,7 +63,12 @@ class OpenServerAthleticsView : public ui::BasePanel {
       return type != ActConstant::EXP_LIANZHI || Opening::mayRefineExp();
     }));
     // At midnight one contest is renewed after the other: a frame later all of them are there again.
-    keep(contestsChanged.listen([this, tabs] { after(0, [tabs] { tabs->setTabs(runningContests()); }); }));
+    keep(contestsChanged.listen([this, tabs] {
+      after(0, [this, tabs] {
+        if (runningContests().empty()) return onCloseClickedHandler();
+        tabs->setTabs(runningContests());
+      });
+    }));
     tabs->setTabs(runningContests(), how.type);
   }
 };
