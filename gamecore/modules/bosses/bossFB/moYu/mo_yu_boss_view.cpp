@@ -22,9 +22,10 @@ class MoYuBossView : public BossHallPage {
     coverUntilOpen("moyuboss");
 
     keep(model_.listed.listen([this] {
+      const bool wasEmpty = cards_->count() == 0;
       flushTimes();
       cards_->flushView(MoYuModel::getConfig().size());
-      cards_->scrollToIndex(model_.getDefaultPageIndex());
+      if (wasEmpty) cards_->scrollToIndex(model_.getDefaultPageIndex());
     }));
     keep(model_.updated.listen([this] { flushTimes(); }));
     flushTimes();
