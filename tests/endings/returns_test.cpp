@@ -85,9 +85,9 @@ void browse(WholeClient& game,
       Dispatcher::dispatchEvent(*window.event, {});
       game.pass(0.3);
       if (!window.view()) break;
-      const auto tabs = tabsOf(window.view());
-      pages = std::max(pages, tabs.size());
-      if (page > 0 && page < tabs.size()) tabs[page]->click(), game.pass(0.2);
+      const auto tabs = otherTabsOf(window.view());
+      pages = std::max(pages, 1 + tabs.size());
+      if (page > 0 && page <= tabs.size()) tabs[page - 1]->click(), game.pass(0.2);
       if (window.view()) look(name, *window.view());
       PanelManager::clearView();
     }

@@ -4,6 +4,7 @@
 #include <gtest/gtest-spi.h>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/manager/inspection.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/modules/port_wiring.h"
@@ -83,6 +84,36 @@ TEST(Checks, FindWhatIsWrongWithAWindowOnItsSecondTab) {
               UnorderedElementsAre(HasSubstr("lies over \"under\""), HasSubstr("is not filled in"),
                                    HasSubstr("is outside its window"), HasSubstr("is cut off"),
                                    HasSubstr("forgotten.plist"), HasSubstr("leaves a timer behind")));
+}
+
+WindowEvent OPEN_CLOSE_RESTLESS_VIEW{"OPEN_CLOSE_RESTLESS_VIEW"};
+
+struct RestlessView : ui::BasePanel {
+  static Own<Node> restlessPage() {
+    auto page = make<Node>(Size{600, 300});
+    const auto row = [](Node& cell, int) { ui::addChild(cell, ui::newLabel("row"), at(50, 20)); };
+    const auto list = ui::addChild(
+        *page, ui::newSimpleTableview({.count = 9, .view = {200, 100}, .cell = {200, 40}, .fill = row}));
+    page->keep(Dispatcher::addEventListener(EventType::GAME_RECONNECTED, [list] { list->scrollToIndex(1); }));
+    return page;
+  }
+
+  RestlessView() : BasePanel({.style = ui::PanelStyle::medium, .size = {640, 440}, .title = "title"}) {
+    ui::addChild(
+        *this, ui::newTabPages(
+                   {.pages = {{"one", restlessPage}, {"two", SloppyView::soundPage}, {"three", restlessPage}},
+                    .selected = 2,
+                    .size = {600, 300}}));
+  }
+};
+
+TEST(Checks, FindAListThatMovesOnAnyTabButTheOneThatAWindowOpensWith) {
+  struct Controller : Feature {
+    void init() override { window<RestlessView>(OPEN_CLOSE_RESTLESS_VIEW); }
+  };
+  addFeature<Controller>();
+  EXPECT_THAT(failuresOf(newRebuildingCheck("made/up")),
+              UnorderedElementsAre(HasSubstr("has moved"), HasSubstr("has moved")));
 }
 
 WindowEvent OPEN_CLOSE_GREEDY_VIEW{"OPEN_CLOSE_GREEDY_VIEW"};

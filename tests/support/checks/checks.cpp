@@ -58,14 +58,18 @@ void addChecks(std::string_view district, const std::string& album) {
   addTest("Wiring", "NothingIsOwnedTwice", [] { return new WiringCheck; });
 }
 
-std::vector<Ref<ui::Button>> tabsOf(const Ref<>& window) {
+std::vector<Ref<ui::Button>> otherTabsOf(const Ref<>& window) {
   constexpr std::size_t most = 12;
   std::vector<Ref<ui::Button>> tabs;
-  for (const player::Seen& seen : player::look(*window))
-    if (dynamic_cast<ui::TabBar*>(seen.node))
-      for (const player::Seen& part : player::look(*seen.node))
-        if (auto* tab = dynamic_cast<ui::Button*>(part.node); tab && tabs.size() < most)
-          tabs.push_back(refTo(*tab));
+  for (const player::Seen& seen : player::look(*window)) {
+    const auto* bar = dynamic_cast<ui::TabBar*>(seen.node);
+    if (!bar) continue;
+    const int selected = bar->getSelectedIndex();
+    const Node* shown = selected > 0 ? bar->getButtonAtIndex(selected).get() : nullptr;
+    for (const player::Seen& part : player::look(*seen.node))
+      if (auto* tab = dynamic_cast<ui::Button*>(part.node); tab && tab != shown && tabs.size() < most)
+        tabs.push_back(refTo(*tab));
+  }
   return tabs;
 }
 
@@ -98,11 +102,11 @@ bool FeatureCheck::showPage(const ListedWindow& window, std::size_t page) {
   pass(1);
   pages = 0;
   if (!window.view()) return false;
-  const auto tabs = tabsOf(window.view());
-  pages = std::max<std::size_t>(tabs.size(), 1);
+  const auto tabs = otherTabsOf(window.view());
+  pages = 1 + tabs.size();
   if (page == 0) return true;
-  if (page >= tabs.size()) return false;
-  tabs[page]->click();
+  if (page >= pages) return false;
+  tabs[page - 1]->click();
   pass(1);
   return static_cast<bool>(window.view());
 }

@@ -45,8 +45,8 @@ class FeatureCheck : public GameTest {
   std::size_t windowsBefore_ = 0;
 };
 
-/// The first dozen.
-std::vector<engine::Ref<ui::Button>> tabsOf(const engine::Ref<>& window);
+/// The tabs that lead to what the window doesn't show yet; the first dozen.
+std::vector<engine::Ref<ui::Button>> otherTabsOf(const engine::Ref<>& window);
 
 /// What happens while a window is open.
 enum class Meanwhile { lostLine, midnight, purchase };
