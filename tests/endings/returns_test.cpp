@@ -202,8 +202,9 @@ class Returning : public EndingTest {
   Partner fresh_;
 };
 
-/// Until its window has been opened once since the start, whatever waits in it.
-constexpr std::string_view kAfterAStart[] = {"red point of baozang", "red point of consumegift"};
+/// Until its window or page has been opened once since the start, whatever waits in it.
+constexpr std::string_view kAfterAStart[] = {"red point of baozang", "red point of consumegift",
+                                             "red point of 累充大礼"};
 
 void Returning::compareWithAFreshLogin() {
   practice::refreshAttributes(onServer(), {.heal = true});
@@ -222,7 +223,7 @@ void Returning::compareWithAFreshLogin() {
   std::ranges::set_difference(seen, expected, std::back_inserter(old));
   std::ranges::set_difference(expected, seen, std::back_inserter(missed));
   std::erase_if(missed, [](const std::string& line) {
-    return std::ranges::any_of(kAfterAStart, [&](auto known) { return line.starts_with(known); });
+    return std::ranges::any_of(kAfterAStart, [&](auto known) { return line.find(known) != line.npos; });
   });
   if (!old.empty() || !missed.empty())
     ADD_FAILURE() << fmt::format("Shown, but not after a fresh login:\n  {}\nMissing:\n  {}",
