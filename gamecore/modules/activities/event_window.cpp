@@ -32,6 +32,7 @@ TimedEventWindow::TimedEventWindow(const Text& title) : BasePanel({.title = titl
 }
 
 void TimedEventWindow::setTabs(std::vector<Tab> tabs) {
+  if (tabs.empty() && !tabs_.empty()) return onCloseClickedHandler();
   tabs_ = std::move(tabs);
   if (!chosen_ || std::ranges::count(tabs_, *chosen_, &Tab::key) == 0)
     showPage(tabs_.empty() ? std::nullopt : std::optional(tabs_.front().key));

@@ -32,7 +32,8 @@ class TimedEventWindow : public ui::BasePanel {
 
   explicit TimedEventWindow(const Text& title);
 
-  /// The chosen tab stays chosen, with its page, as long as it is listed; else the first one is.
+  /// The chosen tab stays chosen, with its page, as long as it is listed; else the first one is. The window
+  /// closes when the last one has gone.
   void setTabs(std::vector<Tab> tabs);
   /// Null leaves the right side empty.
   virtual Own<TimedEventPage> newPage(int key) = 0;

@@ -1,3 +1,4 @@
+#include "gamecore/common/window_list.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/promotionActivities/promotion_activities_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
@@ -109,14 +110,22 @@ TEST_F(NewServer, TheOpenContestIsThereAfterMidnightToo) {
   EXPECT_TRUE(sees("今日已充值："));
 }
 
-TEST_F(NewServer, TheContestsCloseAfterTheirLastDay) {
-  enter({.level = 80, .date = "2023-11-15 23:59", .serverDay = 21});
-  openContest(ActConstant::TYPE_OPEN_SERVER_SHOP);
-  pass(70);
-  EXPECT_TRUE(sees("限购礼包")) << "there is one more day";
-  server().command("skip 86380");
-  pass(10);
-  EXPECT_FALSE(sees("开服竞技"));
+TEST_F(NewServer, WindowsStayUntilTheMidnightAfterTheirLastDay) {
+  enter({.level = 80, .serverDay = 1});
+  for (const auto& [event, lastDay] : {std::pair<WindowEvent*, int>{&OPEN_CLOSE_OPEN_CONSUME_GIFT_VIEW, 7},
+                                       {&OPEN_CLOSE_PROMOTION_ACTIVITY_VIEW, 10},
+                                       {&OPEN_CLOSE_OPEN_SERVER_ACT_VIEW, 14},
+                                       {&OPEN_CLOSE_OPEN_COMPETITIVE_VIEW, 22}}) {
+    const ListedWindow& window = *std::ranges::find(allWindows, event, &ListedWindow::event);
+    server().command(fmt::format("day {}", lastDay - 1));
+    pass(3);
+    open(*event);
+    for (const bool stays : {true, false}) {
+      server().command("clock 23:59");
+      pass(70);
+      EXPECT_EQ(bool(window.view()), stays) << event->name();
+    }
+  }
 }
 
 TEST_F(NewServer, ALevelReachedWhileItsRaceIsOpenCanBeClaimedAtOnce) {

@@ -28,7 +28,10 @@ OpenServerActivityView::OpenServerActivityView(const OpenClose& how)
       addChild(make<ui::SideTabs>([this](int type) { return newPage(type); },
                                   [](int type) { return type != EXP_LIAN_ZHI || Opening::mayRefineExp(); }));
   tabs_->setTabs(getTabList(), how.type);
-  const auto updateTabs = [this] { tabs_->setTabs(getTabList()); };
+  const auto updateTabs = [this] {
+    if (getTabList().empty()) return onCloseClickedHandler();
+    tabs_->setTabs(getTabList());
+  };
   listen(EventType::UPDATE_OPEN_SERVER_RED_POINT, updateTabs);
   keep(ExpLianZhiModel::getInstance().updateData.listen(updateTabs));
   keep(PromotionActivitiesModel::getInstance().update_act_list.listen(updateTabs));
