@@ -107,8 +107,7 @@ class JueSeMuBiaoCellView : public TimedEventPage {
 class JueSeMuBiaoView : public TimedEventWindow {
  public:
   JueSeMuBiaoView() : TimedEventWindow("角色目标") {
-    keep(roleGoals().update_act_list.listen(
-        [this] { roleGoals().getTabList().empty() ? onCloseClickedHandler() : showTabs(); }));
+    keep(roleGoals().update_act_list.listen([this] { showTabs(); }));
     showTabs();
   }
 
