@@ -12,6 +12,11 @@ std::vector<Profile> companionProfiles() {
           {.veteran = true, .name = "石敢当", .sex = 1, .category = 3, .level = 82, .grade = 1, .vip = 0}};
 }
 
+bool isPerson(Server& server, double roleId) {
+  const auto character = server.characters.find(roleId);
+  return character && character->role().base.account_name != kCompanionAccount;
+}
+
 void bringTo(Player& companion, Player& player) {
   Map& map = player.instance ? *player.instance : player.server.map(player.role().pos.map_id);
   sendTo(companion, map, map.near(cellOf(player.role().pos.pos), 3));

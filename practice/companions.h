@@ -8,6 +8,8 @@
 namespace practice {
 
 inline constexpr const char* kCompanionAccount = "(companions)";
+/// Somebody plays this role: it is no companion, nor one of the strangers who are only said to exist.
+bool isPerson(Server&, double roleId);
 
 /// In the order of Server::companions().
 std::vector<Profile> companionProfiles();

@@ -122,10 +122,8 @@ void startEscort(Player& player, const m_family_escort_prisoner_start_tos&) {
 void startAsLeader(Server& server, const ServerSecond&) {
   if (familyActivityLeft(server, kEscort) == 0) return;
   for (Family& family : allFamilies(server)) {
-    const auto leader = server.characters.find(family.info.owner_role_id);
-    const bool isPlayed = !leader || leader->role().base.account_name == kCompanionAccount;
     const auto comesAlong = [](Player* member) { return !member->isCompanion() && member->map; };
-    if (isPlayed && family.escortStatus == kEscortWaits &&
+    if (!isPerson(server, family.info.owner_role_id) && family.escortStatus == kEscortWaits &&
         std::ranges::any_of(onlineMembers(server, family), comesAlong))
       sendOutCart(server, family);
   }

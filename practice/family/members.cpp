@@ -23,8 +23,7 @@ bool isLedByNobody(Server& server, const Family& family) {
 
 bool hasPlayers(Server& server, const Family& family) {
   return std::ranges::any_of(family.info.members, [&](const p_family_member_info& member) {
-    const auto character = server.characters.find(member.role_id);
-    return character && character->role().base.account_name != kCompanionAccount;
+    return isPerson(server, member.role_id);
   });
 }
 

@@ -45,14 +45,13 @@ void payUpkeep(Server& server, const ServerSecond&) {
   const int today = dayNumber(server.now());
   const int last = std::exchange(server.shared().kept<FamilyUpkeep>().paidDay, today);
   if (last == 0 || last == today) return;
-  const auto isPlayed = [&](const p_family_member_info& member) {
-    const auto character = server.characters.find(member.role_id);
-    return !character || character->role().base.account_name == kCompanionAccount;
+  const auto isServers = [&](const p_family_member_info& member) {
+    return !isPerson(server, member.role_id);
   };
   for (Family& family : allFamilies(server)) {
     family.info.money -= (today - last) * found(gameconfig::family[family.info.level]).daily_reduce_money;
     // Members whom the server plays let no family fall into debt.
-    if (std::ranges::any_of(family.info.members, isPlayed))
+    if (std::ranges::any_of(family.info.members, isServers))
       family.info.money = std::max(family.info.money, 0);
     // Strangers never log in, but they are said to come by every day.
     for (p_family_member_info& member : family.info.members)

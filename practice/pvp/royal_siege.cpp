@@ -78,10 +78,8 @@ double kingOf(Server& server, const PalaceHolder& holder) {
   if (!family) return holder.kingId;
   std::vector<double> heirs = {family->info.owner_role_id, holder.kingId};
   for (const p_family_member_info& member : family->info.members) heirs.push_back(member.role_id);
-  const auto king = std::ranges::find_if(heirs, [&](double role) {
-    const Player* online = server.online(role);
-    return findMember(*family, role) && server.characters.find(role) && !(online && online->isCompanion());
-  });
+  const auto king = std::ranges::find_if(
+      heirs, [&](double role) { return findMember(*family, role) && isPerson(server, role); });
   return king == heirs.end() ? 0 : *king;
 }
 
