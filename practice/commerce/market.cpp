@@ -10,7 +10,7 @@ namespace practice {
 namespace {
 
 constexpr int kListingTime = 72 * kHour, kListingsAPage = 8, kStockedListings = 36;
-constexpr int kCompanionPatience = 20, kPayoutDelay = 30;  // seconds
+constexpr int kPayoutDelay = 30;  // seconds
 constexpr int kStallFull = 462007, kNoSuchListing = 462011;
 
 struct PlayerMarket {
@@ -198,11 +198,12 @@ bool isWorthBuying(const p_stall_goods& listing) {
 }
 
 /// A companion buys what players have listed for a while, also in their absence. He has no use for it: the
-/// goods leave the game.
+/// goods leave the game. Where there are others who may want it, he waits longer.
 void buyFromPlayers(Server& server, const ServerSecond&) {
+  const int patience = server.clients().size() > 1 ? 10 * kMinute : 20;
   const auto bought = std::ranges::find_if(listingsOf(server), [&](const p_stall_goods& listing) {
     const double listedAt = listing.expiration - kListingTime;
-    return listing.expiration > server.now() && listedAt + kCompanionPatience <= server.now() &&
+    return listing.expiration > server.now() && listedAt + patience <= server.now() &&
            !isOfCompanion(server, listing) && isWorthBuying(listing);
   });
   if (bought == listingsOf(server).end()) return;

@@ -10,6 +10,7 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/proto/stall.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/proto/title.h"
@@ -213,6 +214,20 @@ TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
   EXPECT_EQ(total(friendly, Deeds::killed), total(player, Deeds::killed) - 1);
   EXPECT_TRUE(player.map->dropsInSight(friendly).empty());
   EXPECT_FALSE(player.map->dropsInSight(player).empty());
+}
+
+TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
+  const p_goods stone = found(putInBag(player, newItem(player, 23500603, 7)));
+  player.ask(m_stall_add_goods_tos{.num = 7, .price = 3500, .goods_id = stone.id});
+  const auto listed = [&] {
+    return client.ask<m_stall_mystall_toc>(m_stall_mystall_tos{}).goods_list.size();
+  };
+  client.pass(5 * kMinute);
+  EXPECT_EQ(listed(), 1u);
+  other.link->close("he leaves");
+  client.pass(1);
+  client.pass(1);
+  EXPECT_EQ(listed(), 0u);
 }
 
 /// The other is asked again at his next login, and thrown for when the time is over.
