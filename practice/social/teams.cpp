@@ -170,8 +170,10 @@ void shieldRequests(Player& player, const m_team_shield_request_tos& ask) {
 
 // --- Leading and parting ---
 
+/// Not of one who is still away: the others have read that he left.
 void tellOfMyself(Player& member) {
-  tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
+  if (placeOf(member).keptUntil == 0)
+    tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
 }
 
 void setLead(Player& member, bool leads) {
@@ -307,7 +309,8 @@ const Answers teamRules = {
     on([](Player& player, const m_team_request_list_tos&) {
       player.send(m_team_request_list_toc{placeOf(player).requests});
     }),
-    when([](Player& player, const LevelChanged&) { tellOfMyself(player); }),
+    // With each level, too.
+    whenDid(Deeds::power, [](Player& player, const Deed&) { tellOfMyself(player); }),
     when([](Player& player, const Renamed&) { tellOfMyself(player); }),
     whenLoggingOut(keepTeamPlace),
     whenLoggedIn(returnToTeam),

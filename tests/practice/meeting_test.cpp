@@ -12,6 +12,7 @@
 #include "gamecore/proto/move.h"
 #include "gamecore/proto/stall.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/proto/team.h"
 #include "gamecore/proto/team_boss.h"
 #include "gamecore/proto/title.h"
 #include "practice/bosses/boss_rolls.h"
@@ -228,6 +229,15 @@ TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
   client.pass(1);
   client.pass(1);
   EXPECT_EQ(listed(), 0u);
+}
+
+TEST_F(Meeting, ATeamReadsTheStrengthThatAMemberHasNow) {
+  joinTeam(player, friendly);
+  client.pass(0.1);
+  client.waiting.clear();
+  friendly.kept<Heroes>().list.clear();
+  refreshAttributes(friendly);
+  EXPECT_EQ(client.get<m_team_member_update_toc>().team_role.combat_power, totalPower(friendly));
 }
 
 /// The other is asked again at his next login, and thrown for when the time is over.
