@@ -191,8 +191,8 @@ void runScoredRace(Player& joiner, Map& map, const ActivityRow& row) {
     for (const Monster& mirror : player.map->monsters)
       if (mirror.alive) nameRival(player, mirror);
   };
-  map.onKill = [](Player& fighter, Monster&) { scoreKill(fighter); };
   map.onMonsterDied = [](Monster& fallen, Player& killer) {
+    scoreKill(killer);
     const Rival& rival = *killer.map->state<RaceCamps>().rivals.at(fallen.info.monsterid);
     announceKill(killer, rival);
     returnRival(*killer.map, rival, fallen.home);

@@ -1,6 +1,7 @@
 // Two people with a client each take part in a contest. What the second gets follows from what he did, not
 // from where he is when it ends.
 #include "gamecore/config/tables/activity.h"
+#include "gamecore/modules/pvp/nightFight/night_fight_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/escort_prisoner.h"
 #include "gamecore/proto/family_escort_prisoner.h"
@@ -10,6 +11,7 @@
 #include "practice/items/loot.h"
 #include "practice/missions/gathering.h"
 #include "practice/rules.h"
+#include "practice/social/teams.h"
 #include "practice/travel.h"
 #include "tests/support/fortune.h"
 #include "tests/support/game_test.h"
@@ -171,6 +173,22 @@ TEST_F(EveryNightBattle, MakesOpponentsOfAnyTwoForAWhile) {
   pass(5);
   const bool first = areAllies();
   EXPECT_TRUE(until([&] { return areAllies() != first; }, 400));
+}
+
+TEST_F(EveryNightBattle, CountsAKillForHimAloneWhoHasStruckDownTheEnemy) {
+  enter({.veteran = true});
+  other.enter(*this, "顾清歌", {.veteran = true, .category = 2});
+  practice::joinTeam(onServer(), other.onServer());
+  server().command("start 38 600");
+  for (practice::Player* one : {&onServer(), &other.onServer()}) join(*one, 38);
+  pass(3);
+  killFoe(onServer());
+  pass(6);  // until the ranking is told again
+  std::map<double, int> scores;
+  for (const p_race_score& entry : NightFightModel::getInstance().raceRank)
+    scores[entry.role_id] = entry.score;
+  EXPECT_GT(scores.at(onServer().id()), 0);
+  EXPECT_EQ(scores.at(other.onServer().id()), 0);
 }
 
 // Those that have no row pay by the second, as the retreat, or are played alone.
