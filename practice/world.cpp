@@ -85,6 +85,13 @@ void Map::visitAll(const std::function<void(Player&)>& work) {
   for (const double role : std::set(awaited)) server.visit(role, work);
 }
 
+void Map::visitFighters(const Monster& monster, const std::function<void(Player&)>& work) {
+  for (const double role : monster.fighters)
+    server.visit(role, [&](Player& fighter) {
+      if (!fighter.isCompanion()) work(fighter);
+    });
+}
+
 Monster* Map::spawn(int typeId, MapCell home, bool returns) {
   const MonsterVoRow* row = gameconfig::monsterVO[typeId];
   if (!row) return nullptr;

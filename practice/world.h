@@ -64,6 +64,8 @@ class Map {
   Player* find(double roleId) const;
   /// Runs work for whoever is here or on the way, and for those who have lost their connection here.
   void visitAll(const std::function<void(Player&)>& work);
+  /// For each player who has fought the monster, wherever he is.
+  void visitFighters(const Monster&, const std::function<void(Player&)>& work);
 
   /// To everybody here.
   template <class Message>

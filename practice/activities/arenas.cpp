@@ -30,10 +30,21 @@ struct Celebration {
   std::map<double, m_activity_gold_celebration_reward_toc> gains;  // by role
 };
 
-void tellCelebration(Player& player) {
-  Celebration& party = player.map->state<Celebration>();
-  player.map->tell(party.info);
-  player.send(party.gains[player.id()]);
+void tellCelebration(Map& map) {
+  Celebration& party = map.state<Celebration>();
+  map.tell(party.info);
+  for (Player* player : map.players) player->send(party.gains[player->id()]);
+}
+
+void payForCelebration(Map& map, const Monster& monster) {
+  constexpr int exp = 50000, fame = 10, ingots = 200;
+  Things reward = {experience(exp), prestige(fame)};
+  if (monster.info.typeid_ != kCelebrationMonster) reward.push_back(boundGold(ingots));
+  map.visitFighters(monster, [&](Player& fighter) {
+    auto& gains = map.state<Celebration>().gains[fighter.id()];
+    gains = {gains.exp + exp, gains.prestige + fame};
+    give(fighter, reward);
+  });
 }
 
 void openCelebration(Map& map, int id) {
@@ -41,17 +52,10 @@ void openCelebration(Map& map, int id) {
     map.spawn(kCelebrationMonster, map.near(entryOf(id), 4), false);
   map.onEnter = [id](Player& player) {
     player.send(m_activity_gold_celebration_end_time_toc{activityEnd(player.server, id)});
-    tellCelebration(player);
-  };
-  map.onKill = [](Player& fighter, Monster& monster) {
-    constexpr int exp = 50000, fame = 10, ingots = 200;
-    auto& gains = fighter.map->state<Celebration>().gains[fighter.id()];
-    give(fighter, {experience(exp), prestige(fame)});
-    gains = {gains.exp + exp, gains.prestige + fame};
-    if (monster.info.typeid_ != kCelebrationMonster) give(fighter, {boundGold(ingots)});
-    tellCelebration(fighter);
+    tellCelebration(*player.map);
   };
   map.onMonsterDied = [id](Monster& monster, Player& killer) {
+    payForCelebration(*killer.map, monster);
     auto& info = killer.map->state<Celebration>().info;
     if (monster.info.typeid_ != kCelebrationMonster) {
       info.boss_status = 2;
@@ -60,6 +64,7 @@ void openCelebration(Map& map, int id) {
       const auto boss = gameconfig::numbers(gameconfig::activity.at(id).activity_boss).at(0);
       killer.map->spawn(static_cast<int>(boss), cellOf(monster.info.pos), false);
     }
+    tellCelebration(*killer.map);
   };
 }
 

@@ -61,17 +61,15 @@ const YewaiBossVoRow* fieldGroupOf(const Monster& monster) {
   return monster.row->bossType ? fieldGroupOf(monster.info.typeid_) : nullptr;
 }
 
-void rewardFieldBoss(Server& server, const MonsterDied& death) {
+void rewardFieldBoss(Server&, const MonsterDied& death) {
   const YewaiBossVoRow* group = fieldGroupOf(death.monster);
   if (!group || death.map.isPrivate) return;
   p_goods token;
   token.typeid_ = kBossScoreToken;
-  for (const double role : death.monster.fighters)
-    server.visit(role, [&](Player& fighter) {
-      if (fighter.isCompanion()) return;
-      give(fighter, {item(kBossScoreToken)});
-      fighter.send(m_boss_share_reward_toc{{token}});
-    });
+  death.map.visitFighters(death.monster, [&](Player& fighter) {
+    give(fighter, {item(kBossScoreToken)});
+    fighter.send(m_boss_share_reward_toc{{token}});
+  });
   startRoll(death.killer, group->rewardsId[death.killer.category()], death.monster.fighters);
 }
 

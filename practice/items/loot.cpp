@@ -156,13 +156,9 @@ void dropLoot(Map& map, const Monster& monster, Player& killer) {
   const std::vector<int> promised = promisedFor(kind);
   if (promised.empty()) return;
   // For a world boss it is enough to take part.
-  if (kind == kWorldBoss) {
-    for (const double role : monster.fighters)
-      map.server.visit(role, [&](Player& fighter) {
-        if (!fighter.isCompanion()) give(fighter, {handfulOf(oneOf(promised, map))});
-      });
-    return;
-  }
+  if (kind == kWorldBoss)
+    return map.visitFighters(monster,
+                             [&](Player& fighter) { give(fighter, {handfulOf(oneOf(promised, map))}); });
   const Thing prize = handfulOf(oneOf(promised, map));
   if (prize.kind == Thing::Kind::item)
     dropFor(map, killer, {.num = 1, .goodstypeid = prize.id}, where);

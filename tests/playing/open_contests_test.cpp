@@ -7,6 +7,7 @@
 #include "gamecore/config/tables/yewai_boss_vo.h"
 #include "gamecore/modules/activities/jieRiActivity/jie_ri_activity_events.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/sharefml_boss.h"
 #include "gamecore/proto/world_boss_fb.h"
 #include "practice/contests.h"
@@ -77,6 +78,22 @@ void killFirst(WholeClient& game) {
   practice::killIfSpent(map, map.monsters.front(), game.onServer(), 0);
 }
 
+void goToCelebration(practice::Player& player) { player.ask(m_activity_join_tos{27}); }
+
+/// It comes out once the others have fallen.
+void strikeGoldenDragon(practice::Player& player) {
+  practice::Map& map = *player.map;
+  constexpr int others = 6;
+  for (int fallen = 0; fallen < others && map.monsters.size() <= others; ++fallen)
+    map.kill(*std::ranges::find(map.monsters, true, &practice::Monster::alive), player, 0);
+  practice::wound(map.monsters.back(), player, 1000, 0);
+}
+
+void killGoldenDragon(WholeClient& game) {
+  practice::Map& map = *game.onServer().map;
+  if (map.monsters.back().alive) map.kill(map.monsters.back(), game.onServer(), 0);
+}
+
 void spendMuch(practice::Player& player) { practice::did(player, practice::Deeds::spentGold, 900'000); }
 void beatNeighbours(practice::Player& player) { practice::addScore(player, "nearbyKills", 2000); }
 void climbLadder(practice::Player& player) {
@@ -96,6 +113,12 @@ const OpenContest openContests[] = {
      .takePart = strikeFirst,
      .come = goToWorldBosses,
      .decide = killFirst},
+    {.name = "celebration",
+     .start = "start 27 300",
+     .end = "stop 27",
+     .takePart = strikeGoldenDragon,
+     .come = goToCelebration,
+     .decide = killGoldenDragon},
     {.name = "wealthRanking",
      .start = "festival 1",
      .end = "skip 259200",
