@@ -51,7 +51,7 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
 
 void rewardForbiddenTeam(Map& map) {
   ForbiddenRun& run = map.state<ForbiddenRun>();
-  run.winners = map.players.size();
+  map.visitAll([&run](Player&) { ++run.winners; });
   tellForbiddenStage(map, kCleared);
   const std::int64_t exp =
       std::int64_t{found(gameconfig::family_activity[kForbiddenLand]).exp} * forbiddenScaling(map) / 100;

@@ -2,6 +2,7 @@
 #include "gamecore/config/first_row.h"
 #include "gamecore/config/tables/activity_jialan_reward.h"
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "practice/buffs.h"
@@ -14,6 +15,7 @@
 #include "practice/skills/targets.h"
 #include "practice/social/teams.h"
 #include "practice/travel.h"
+#include "tests/support/fortune.h"
 #include "tests/support/game_test.h"
 #include "tests/support/partner.h"
 
@@ -28,6 +30,15 @@ struct Fighters : GameTest {
     other.enter(*this, "顾清歌", {.veteran = true, .category = 2});
     for (practice::Player* one : {&onServer(), &other.onServer()}) practice::sendTo(*one, camp, field);
     pass(2);
+  }
+
+  /// An activity that pays for each boss.
+  void enterTemple() {
+    constexpr int temple = 39;
+    ASSERT_TRUE(server().command(fmt::format("start {} 300", temple)));
+    for (practice::Player* one : {&onServer(), &other.onServer()}) one->ask(m_activity_join_tos{temple});
+    pass(3);
+    ASSERT_EQ(other.onServer().map, onServer().map);
   }
 
   Partner other;
@@ -59,14 +70,10 @@ TEST_F(Fighters, WhoeverWasHeldWalksAgainOnBothScreens) {
   }
 }
 
-/// Of the one who doesn't strike, in an activity that pays for each boss and for a mission's target.
+/// Of the one who doesn't strike.
 TEST_F(Fighters, WhoSharesTheExperienceSharesTheKill) {
-  constexpr int temple = 39;
-  ASSERT_TRUE(server().command(fmt::format("start {} 300", temple)));
-  for (practice::Player* one : {&onServer(), &other.onServer()}) one->ask(m_activity_join_tos{temple});
-  pass(3);
+  enterTemple();
   practice::Player& friendly = other.onServer();
-  ASSERT_EQ(friendly.map, onServer().map);
   const auto killOne = [&] {
     practice::Monster& boss = *std::ranges::find(onServer().map->monsters, true, &practice::Monster::alive);
     boss.info.hp = 0;
@@ -81,6 +88,24 @@ TEST_F(Fighters, WhoSharesTheExperienceSharesTheKill) {
   EXPECT_EQ(practice::total(friendly, practice::Deeds::killedBoss), before + 1);
   EXPECT_EQ(practice::countInBag(friendly, gameconfig::firstRow(gameconfig::activity_jialan_reward).token_id),
             5);
+}
+
+TEST_F(Fighters, WhoLosesHisLineInTheForbiddenLandStillCountsForItsBonus) {
+  server().command("family 1");
+  const double role = other.onServer().id();
+  for (practice::Player* one : {&onServer(), &other.onServer()})
+    one->ask(m_family_forbidden_fb_fast_join_tos{}), pass(3);
+  ASSERT_TRUE(sees("2/4"));
+  onServer().ask(m_family_forbidden_fb_start_tos{});
+  pass(7);
+  other.onServer().hangUp();
+  pass(1);
+  for (int boss = 0; boss < 2; ++boss) server().command("win-fight"), pass(1.5);
+  EXPECT_TRUE(sees("1000万"));
+  for (const double winner : {onServer().id(), role})
+    server().visit(winner, [](practice::Player& player) {
+      EXPECT_EQ(practice::waiting(player, "forbiddenLand")->reward.at(0).num, 10'000'000);
+    });
 }
 
 /// What the caster aims at is a monster beside the other player.
