@@ -130,24 +130,28 @@ void Map::kill(Monster& monster, Player& killer, int skillId) {
   monster.wait = std::max(monster.row->rebirthTime, 3);
   tell(m_monster_dead_toc{
       .killer_type = 1, .killer_id = killer.id(), .skillid = skillId, .monsterid = monster.info.monsterid});
-  const std::vector<Player*> sharers = sharersWith(killer);
-  for (Player* fighter : sharers) monster.fighters.insert(fighter->id());
+  const std::vector<double> sharers = sharersWith(killer, monster);
+  monster.fighters.insert(sharers.begin(), sharers.end());
   happen(server, MonsterDied{*this, monster, killer});
   runHook(onMonsterDied, monster, killer);
 
-  // A hook may send somebody elsewhere.
-  const auto run = [&](const auto& hook, auto&... args) {
-    for (Player* fighter : sharers)
-      if (fighter == &killer || fighter->map == this) runHook(hook, *fighter, args...);
+  const auto share = [&](const std::function<void(Player&)>& work) {
+    work(killer);
+    for (const double role : sharers)
+      if (role != killer.id()) server.visit(role, work);
   };
-  for (Player* fighter : sharers) {
-    did(*fighter, Deeds::killed, 1, monster.info.typeid_);
-    did(*fighter, Deeds::killedOnMap, 1, id);
-    if (monster.row->bossType) did(*fighter, Deeds::killedBoss, 1, monster.info.typeid_);
-    happen(*fighter, Killed{*this, monster});
-  }
-  run(onKill, monster);
-  if (monstersAlive() == 0) run(onCleared);
+  share([&](Player& fighter) {
+    did(fighter, Deeds::killed, 1, monster.info.typeid_);
+    did(fighter, Deeds::killedOnMap, 1, id);
+    if (monster.row->bossType) did(fighter, Deeds::killedBoss, 1, monster.info.typeid_);
+    happen(fighter, Killed{*this, monster});
+  });
+  share([&](Player& fighter) { runHook(onKill, fighter, monster); });
+  if (monstersAlive() > 0) return;
+  // A hook may send somebody elsewhere.
+  share([&](Player& fighter) {
+    if (fighter.map == this || &fighter == &killer) runHook(onCleared, fighter);
+  });
 }
 
 void Map::remove(Monster& monster) {

@@ -29,8 +29,7 @@ struct Monster {
   std::set<double> fighters;
 };
 
-/// Event of each player who shares a kill and its experience: the killer, and those of his team who are on
-/// the map.
+/// Event of each player who shares a kill and its experience (see `sharersWith`).
 struct Killed {
   Map& map;
   Monster& monster;
@@ -118,9 +117,9 @@ class Map {
   // Hooks of the feature that runs this map.
   std::function<void(Player&)> onEnter, onLeave, onDeath;
   std::function<void(Monster&, Player& killer)> onMonsterDied;  // once for each
-  // For everybody who shares the kill; the second when no monster is alive.
+  // For everybody who shares the kill. Whoever has lost his line is on no map then.
   std::function<void(Player&, Monster&)> onKill;
-  std::function<void(Player&)> onCleared;
+  std::function<void(Player&)> onCleared;  // when no monster is alive, for those of them who are here
   std::function<void(Map&)> onSecond, onTimeUp;
 
   Server& server;

@@ -97,11 +97,13 @@ void endIfSpent(Player& striker, const Target& target, int skillId) {
 
 void killIfSpent(Map& map, Monster& monster, Player& killer, int skillId) {
   if (!monster.alive || monster.info.hp > 0) return;
-  const std::vector<Player*> sharers = sharersWith(killer);
+  const std::vector<double> sharers = sharersWith(killer, monster);
   map.kill(monster, killer, skillId);
   dropLoot(map, monster, killer);
-  for (Player* sharer : sharers)
-    if (!sharer->isCompanion()) gainExp(*sharer, withBonuses(*sharer, experienceOf(monster), placeOf(map)));
+  for (const double role : sharers)
+    map.server.visit(role, [&](Player& sharer) {
+      if (!sharer.isCompanion()) gainExp(sharer, withBonuses(sharer, experienceOf(monster), placeOf(map)));
+    });
 }
 
 void hurtPlayer(Map& map, Monster& monster, Player& player) {

@@ -240,16 +240,17 @@ void disbandTeam(Player& player, const m_team_disband_tos&) {
     if (absent->role().base.team_id == team) absent->role().base.team_id = 0;
 }
 
-/// Companions are no team by themselves: it is over when no player is in it or expected back.
+/// Plays in the other's team, or is expected back there. Companions don't count.
+bool holdsPlaceWith(Player& other, Character& character) {
+  const p_role_base& base = character.role().base;
+  return teamIdOf(other) != 0 && base.team_id == teamIdOf(other) && base.account_name != kCompanionAccount &&
+         (other.server.online(base.role_id) || character.kept<TeamPlace>().keptUntil > other.now());
+}
+
+/// Companions are no team by themselves.
 void partWithoutPlayers(Player& companion) {
-  const int team = teamIdOf(companion);
-  const auto holdsIt = [&](const auto& character) {
-    const p_role_base& base = character->role().base;
-    return base.team_id == team && base.account_name != kCompanionAccount &&
-           (companion.server.online(base.role_id) ||
-            character->template kept<TeamPlace>().keptUntil > companion.now());
-  };
-  if (team != 0 && std::ranges::none_of(companion.server.characters.all(), holdsIt))
+  const auto holdsPlace = [&](const auto& character) { return holdsPlaceWith(companion, *character); };
+  if (teamIdOf(companion) != 0 && std::ranges::none_of(companion.server.characters.all(), holdsPlace))
     setTeam(companion, 0, false);
 }
 
@@ -343,10 +344,16 @@ std::vector<Player*> companyOf(Player& player) {
   return company;
 }
 
-std::vector<Player*> sharersWith(Player& killer) {
-  std::vector<Player*> sharers = companyOf(killer);
-  std::erase_if(sharers, [&](Player* one) { return one == &killer || one->isCompanion(); });
-  sharers.insert(sharers.begin(), &killer);
+std::vector<double> sharersWith(Player& killer, const Monster& monster) {
+  std::vector<double> sharers = {killer.id()};
+  for (Player* member : companyOf(killer))
+    if (member != &killer && !member->isCompanion()) sharers.push_back(member->id());
+  for (const double role : monster.fighters) {
+    const auto fighter = killer.server.characters.find(role);
+    if (fighter && holdsPlaceWith(killer, *fighter) &&
+        fighter->role().pos.map_id == killer.role().pos.map_id && std::ranges::count(sharers, role) == 0)
+      sharers.push_back(role);
+  }
   return sharers;
 }
 

@@ -90,6 +90,32 @@ TEST_F(Fighters, WhoSharesTheExperienceSharesTheKill) {
             5);
 }
 
+TEST_F(Fighters, WhoLosesHisLineSharesWhatHeHasFought) {
+  enterTemple();
+  practice::joinTeam(onServer(), other.onServer());
+  const double role = other.onServer().id();
+  const auto ownedByOther = [&] {
+    Fortune fortune;
+    server().visit(role, [&](practice::Player& player) { fortune = fortuneOf(player); });
+    return fortune;
+  };
+  const auto gainsFromBoss = [&](const std::function<void(practice::Monster&)>& happens) {
+    practice::Map& map = *onServer().map;
+    practice::Monster& boss = *map.spawn(map.monsters.front().info.typeid_, {30, 30}, false);
+    happens(boss);
+    pass(1);
+    const Fortune before = ownedByOther();
+    boss.info.hp = 0;
+    practice::killIfSpent(map, boss, onServer(), 0);
+    return changeBetween(before, ownedByOther());
+  };
+  const auto strike = [&](practice::Monster& boss) { practice::wound(boss, other.onServer(), 1, 0); };
+  const std::string whole = gainsFromBoss(strike);
+  EXPECT_NE(whole, "");
+  EXPECT_EQ(gainsFromBoss([&](practice::Monster& boss) { strike(boss), other.onServer().hangUp(); }), whole);
+  EXPECT_EQ(gainsFromBoss([](practice::Monster&) {}), "") << "he had no part in it";
+}
+
 TEST_F(Fighters, WhoLosesHisLineInTheForbiddenLandStillCountsForItsBonus) {
   server().command("family 1");
   const double role = other.onServer().id();

@@ -197,10 +197,11 @@ TEST_F(Meeting, WhoRefusesInvitationsGetsNone) {
 }
 
 TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
-  const auto kill = [&] {
+  const auto kill = [&](const std::function<void(Monster&)>& happens = [](Monster&) {}) {
     Map& map = *player.map;
     Monster& monster = *map.spawn(map.monsters.front().info.typeid_, {field, field}, false);
     map.drops.clear();
+    happens(monster);
     monster.info.hp = 0;
     killIfSpent(map, monster, player, 0);
     dropFor(map, player, {.num = 1, .goodstypeid = 24000101}, {field, field});
@@ -215,6 +216,15 @@ TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
   EXPECT_EQ(total(friendly, Deeds::killed), total(player, Deeds::killed) - 1);
   EXPECT_TRUE(player.map->dropsInSight(friendly).empty());
   EXPECT_FALSE(player.map->dropsInSight(player).empty());
+
+  const std::shared_ptr<Character> absent = friendly.character;
+  const auto shared = total(friendly, Deeds::killed);
+  kill([&](Monster& monster) {
+    wound(monster, friendly, 1, 0);
+    other.link->close("he loses his line");
+    client.pass(1);
+  });
+  EXPECT_EQ(total(*absent, Deeds::killed), shared + 1);
 }
 
 TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
