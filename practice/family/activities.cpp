@@ -117,7 +117,7 @@ Map& activityMap(Player& player, FamilyActivityId id, int mapId, const std::stri
   const int seconds = requireFamilyActivity(player, id);
   requireAlive(player);
   const auto open = [&](Map& map) {
-    map.endIn(seconds);
+    map.endTime = player.now() + seconds;  // no later than the activity, to the second
     furnish(map);
   };
   return openForAll(player, mapId, name, open, From::anywhere);

@@ -9,13 +9,16 @@
 #include "gamecore/modules/family/familyTeamFight/family_team_fight_events.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/social/social/social_events.h"
+#include "gamecore/proto/activity.h"
 #include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/provisional/family.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/stores/my_role.h"
 #include "practice/companions.h"
+#include "practice/contests.h"
 #include "practice/earned.h"
 #include "practice/family/activities.h"
+#include "practice/missions/gathering.h"
 #include "practice/social/teams.h"
 #include "tests/modules/family/family_test.h"
 
@@ -223,6 +226,29 @@ TEST_F(Families, AFriendFollowsIntoTheFamilyAndComesWhenCalled) {
   press("领取奖励");
   EXPECT_TRUE(comesToSee("经验10000000")) << "who leaves takes nothing from the others";
   EXPECT_EQ(model().getFamilyActivityData(1)->times, 2) << "the run was yesterday's";
+}
+
+void bringChest(practice::Player& player) {
+  practice::Gathered chest{.typeId = 500000101};
+  practice::happen(player, chest);
+  practice::jumpTo(player, {50, 46});
+}
+
+TEST_F(Families, AChestOfTheLastSecondBringsNoSecondResult) {
+  enterAs(FamilyTitle::leader);
+  server().setClock(server().now() + 0.1);  // its seconds begin between those of the map
+  enterActivity(*this, 3, 10);
+  const auto score = [this] {
+    return practice::standingIn(server(), "familyGathering", onServer().id())->score;
+  };
+  auto most = score();
+  while (onServer().instance) {
+    bringChest(onServer());
+    pass(0.1);
+    most = std::max(most, score());
+  }
+  EXPECT_GT(most, 10);
+  EXPECT_EQ(score(), most);
 }
 
 TEST_F(Families, TheForbiddenLandIsCleared) {
