@@ -155,6 +155,13 @@ constexpr int kGatheringMap = 500000, kChest = 500000101, kChestBuff = 10001002;
 constexpr const char* kGatheringContest = "familyGathering";
 constexpr Deeds::Name kGatheringKills = "gatheringKills";
 
+/// The family that a player has come for. What he gathers stays with it, also when he leaves it.
+struct GathersFor {
+  double id = 0;
+  std::string name;
+  std::int32_t until = 0;  // the end of the activity
+};
+
 /// Of a family that no player belongs to.
 const std::vector<p_fml_collect> kStrangeGatherers = {
     {.score = 15, .total_kill_times = 1, .role_name = "铁无双"}, {.score = 5, .role_name = "韩千山"}};
@@ -185,15 +192,14 @@ std::vector<p_fml_collect2> gatheringFamilies(Server& server) {
   std::vector<p_fml_collect2> families;
   for (const p_fml_collect& one : gathererRanks(server)) {
     const auto gatherer = server.characters.find(one.role_id);
-    const double id = gatherer ? gatherer->role().base.family_id : 0;
-    auto family = std::ranges::find(families, id, &p_fml_collect2::family_id);
+    const GathersFor side = gatherer ? gatherer->kept<GathersFor>() : GathersFor{0, kStrangeFamily};
+    auto family = std::ranges::find(families, side.id, &p_fml_collect2::family_id);
     if (family == families.end())
-      family = families.insert(family,
-                               {.family_id = id,
-                                .role_id = one.role_id,
-                                .role_score = static_cast<std::int16_t>(one.score),
-                                .family_name = gatherer ? gatherer->role().base.family_name : kStrangeFamily,
-                                .role_name = one.role_name});
+      family = families.insert(family, {.family_id = side.id,
+                                        .role_id = one.role_id,
+                                        .role_score = static_cast<std::int16_t>(one.score),
+                                        .family_name = side.name,
+                                        .role_name = one.role_name});
     family->score += one.score;
   }
   std::ranges::stable_sort(families, std::greater(), &p_fml_collect2::score);
@@ -214,6 +220,10 @@ void furnishChestGathering(Map& map) {
   for (int chest = 0; chest < 8; ++chest) placeGatherable(map, kChest, map.near({50, 56}, 4));
   map.onEnter = [](Player& entrant) {
     entrant.send(m_map_option_toc{.countdown = entrant.map->endTime});
+    const p_role_base& base = entrant.role().base;
+    const std::int32_t end = entrant.map->endTime;
+    if (GathersFor& side = entrant.kept<GathersFor>(); side.until != end)
+      side = {base.family_id, base.family_name, end};
     addScore(entrant, kGatheringContest, 0);
     tellChestScores(*entrant.map);
   };

@@ -234,6 +234,21 @@ void bringChest(practice::Player& player) {
   practice::jumpTo(player, {50, 46});
 }
 
+TEST_F(Families, WhatAMemberHasGatheredStaysWithTheFamilyThatExpelsHim) {
+  enterAs(FamilyTitle::leader);
+  practice::Player& friendly = server().companion(2);
+  ASSERT_EQ(practice::runCommand(server(), "family 5", &friendly), "");
+  enterActivity(*this, 3, 60);
+  friendly.ask(m_activity_join_tos{36});
+  pass(1);
+  bringChest(onServer());
+  for (int chests = 0; chests < 2; ++chests) bringChest(friendly), pass(1.5);
+  onServer().ask(m_family_fire_tos{friendly.id()});
+  ASSERT_TRUE(comesToSee("最佳表现", 70));
+  EXPECT_THAT(fmt::to_string(fmt::join(texts(), " ")),
+              testing::HasSubstr("30 " + model().getFamilyInfo().family_name));
+}
+
 TEST_F(Families, AChestOfTheLastSecondBringsNoSecondResult) {
   enterAs(FamilyTitle::leader);
   server().setClock(server().now() + 0.1);  // its seconds begin between those of the map
