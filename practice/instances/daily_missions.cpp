@@ -111,14 +111,15 @@ void rerollStars(Player& player, const m_daily_mission_star_tos& ask) {
   player.send(m_daily_mission_star_toc{.id = ask.id, .star = mission.star_num});
 }
 
-/// Counts one for the running mission of the group, if it is about the map that the player is on.
+/// Counts one for the running mission of the group, if it is about the map that the player is on, or has lost
+/// his line on.
 void advanceDaily(Player& player, int group) {
   auto& missions = player.kept<DailyMissions>().byGroup;
-  if (!player.map || !missions.contains(group) || missions[group].status != kDailyRunning) return;
+  if (!missions.contains(group) || missions[group].status != kDailyRunning) return;
   p_daily_mission& mission = missions[group];
   const DailyMissionRow& row = found(gameconfig::daily_mission[mission.id]);
-  if (const int map = row.task_target ? row.task_target : row.map_id; map != 0 && map != player.map->id)
-    return;
+  const int map = row.task_target ? row.task_target : row.map_id;
+  if (map != 0 && map != player.role().pos.map_id) return;
   if (++mission.listener_args.at(0) >= row.require_num) {
     mission.status = kDailyReached;
     player.send(m_daily_mission_update_toc{mission});

@@ -1,8 +1,10 @@
 // Two players on one practice server.
 #include <gmock/gmock.h>
 
+#include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common.h"
+#include "gamecore/proto/daily_mission.h"
 #include "gamecore/proto/exchange.h"
 #include "gamecore/proto/family.h"
 #include "gamecore/proto/fight.h"
@@ -225,6 +227,28 @@ TEST_F(Meeting, ATeamSharesTheExperienceAndTheKillButNotTheDrops) {
     client.pass(1);
   });
   EXPECT_EQ(total(*absent, Deeds::killed), shared + 1);
+}
+
+TEST_F(Meeting, WhoComesBackWhileTheBossFallsSharesItOnce) {
+  constexpr int bounty = 3200003, reached = 3;
+  client.pass(1);
+  joinTeam(player, friendly);
+  friendly.ask(m_daily_mission_do_tos{.id = bounty});
+  const double role = friendly.id();
+  Monster& mutant = *player.map->spawn(gameconfig::varyBossVO.begin()->boss_id, {field, field}, false);
+  const int kind = mutant.info.typeid_;
+  wound(mutant, friendly, 1, 0);
+  other.link->close("he loses his line");
+  client.pass(1);
+  Client again{server};
+  again.ask<m_role_auth_toc>(m_role_auth_tos{.account_name = "other"});
+  again.ask<m_role_chose_toc>(m_role_chose_tos{.roleid = role});
+  mutant.info.hp = 0;
+  killIfSpent(*player.map, mutant, player, 0);
+  again.enter();
+  EXPECT_EQ(total(*server.online(role), Deeds::killed, kind), 1);
+  const auto missions = again.ask<m_daily_mission_list_toc>(m_daily_mission_list_tos{}).list;
+  EXPECT_EQ(std::ranges::find(missions, bounty, &p_daily_mission::id)->status, reached);
 }
 
 TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
