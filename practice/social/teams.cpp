@@ -350,8 +350,10 @@ std::vector<double> sharersWith(Player& killer, const Monster& monster) {
     if (member != &killer && !member->isCompanion()) sharers.push_back(member->id());
   for (const double role : monster.fighters) {
     const auto fighter = killer.server.characters.find(role);
-    if (fighter && holdsPlaceWith(killer, *fighter) &&
-        fighter->role().pos.map_id == killer.role().pos.map_id && std::ranges::count(sharers, role) == 0)
+    const Player* player = killer.server.online(role);
+    const bool isAway = !player || !player->map;  // whoever has left may be on another map of this kind
+    if (fighter && isAway && role != killer.id() && holdsPlaceWith(killer, *fighter) &&
+        fighter->role().pos.map_id == killer.role().pos.map_id)
       sharers.push_back(role);
   }
   return sharers;

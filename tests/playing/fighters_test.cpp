@@ -112,6 +112,15 @@ TEST_F(Fighters, WhoLosesHisLineSharesWhatHeHasFought) {
   const auto strike = [&](practice::Monster& boss) { practice::wound(boss, other.onServer(), 1, 0); };
   const std::string whole = gainsFromBoss(strike);
   EXPECT_NE(whole, "");
+  EXPECT_EQ(gainsFromBoss([&](practice::Monster& boss) {
+              strike(boss);
+              practice::sendTo(other.onServer(), practice::openInstance(other.onServer(), onServer().map->id,
+                                                                        9, practice::From::anywhere));
+            }),
+            "")
+      << "he has gone to another such place";
+  practice::sendTo(other.onServer(), *onServer().map);
+  pass(3);
   EXPECT_EQ(gainsFromBoss([&](practice::Monster& boss) { strike(boss), other.onServer().hangUp(); }), whole);
   EXPECT_EQ(gainsFromBoss([](practice::Monster&) {}), "") << "he had no part in it";
 }
