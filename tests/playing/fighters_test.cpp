@@ -152,6 +152,7 @@ TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
   const p_pos& place = me.role().pos.pos;
   foe.role().pos.pos = practice::posOf({place.tx + 1, place.ty});
   practice::setSkill(me, sweep);
+  map.removeMonsters();  // a blow reaches only a few of a crowd
   practice::Monster& monster = *map.spawn(map.monsters.front().info.typeid_, practice::cellOf(place), false);
   monster.info.hp = monster.info.max_hp = 1e9;
   const auto cast = [&] {
@@ -167,6 +168,7 @@ TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
   const auto hurts = [&](int mode, const std::function<void()>& strike) {
     pass(6);  // it cools down
     me.role().base.pk_mode = static_cast<std::uint8_t>(mode);
+    me.role().fight.hit = 1'000'000'000;  // nobody dodges
     p_role_fight& fight = foe.role().fight;
     fight.hp = fight.max_hp;
     strike();
@@ -184,8 +186,12 @@ TEST_F(Fighters, AreaSpellsFireAndHeroesReachWhomTheirMasterMayStrike) {
 
   me.role().base.pk_mode = everybody;
   practice::setFollowersOn(me, *practice::targetOn(map, practice::kPlayer, foe.id()));
-  foe.role().fight.hp = 1;
-  EXPECT_TRUE(until([&] { return foe.role().fight.hp <= 0; }, 8)) << "heroes fight beside their master";
+  const auto falls = [&] {
+    int& health = foe.role().fight.hp;
+    health = std::min(health, 1);  // he recovers faster than they strike
+    return health <= 0;
+  };
+  EXPECT_TRUE(until(falls, 8)) << "heroes fight beside their master";
   foe.ask(m_role2_relive_tos{.type = 1});
   EXPECT_FALSE(until([&] { return foe.role().fight.hp < foe.role().fight.max_hp; }, 4))
       << "they let go of whoever has fallen";
