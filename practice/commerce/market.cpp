@@ -198,12 +198,16 @@ bool isWorthBuying(const p_stall_goods& listing) {
 }
 
 /// A companion buys what players have listed for a while, also in their absence. He has no use for it: the
-/// goods leave the game. Where there are others who may want it, he waits longer.
+/// goods leave the game. Where another player may want it, he waits longer.
 void buyFromPlayers(Server& server, const ServerSecond&) {
-  const int patience = server.clients().size() > 1 ? 10 * kMinute : 20;
+  const std::vector<Player*> players = server.clients();
+  const auto patienceFor = [&](const p_stall_goods& listing) {
+    const auto mayBuy = [&](Player* player) { return player->id() != listing.owner_id; };
+    return std::ranges::any_of(players, mayBuy) ? 10 * kMinute : 20;
+  };
   const auto bought = std::ranges::find_if(listingsOf(server), [&](const p_stall_goods& listing) {
     const double listedAt = listing.expiration - kListingTime;
-    return listing.expiration > server.now() && listedAt + patience <= server.now() &&
+    return listing.expiration > server.now() && listedAt + patienceFor(listing) <= server.now() &&
            !isOfCompanion(server, listing) && isWorthBuying(listing);
   });
   if (bought == listingsOf(server).end()) return;

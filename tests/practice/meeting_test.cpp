@@ -12,6 +12,7 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/move.h"
+#include "gamecore/proto/provisional/commerce.h"
 #include "gamecore/proto/stall.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team.h"
@@ -252,17 +253,22 @@ TEST_F(Meeting, WhoComesBackWhileTheBossFallsSharesItOnce) {
 }
 
 TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
+  const double seller = player.id();
   const p_goods stone = found(putInBag(player, newItem(player, 23500603, 7)));
   player.ask(m_stall_add_goods_tos{.num = 7, .price = 3500, .goods_id = stone.id});
-  const auto listed = [&] {
-    return client.ask<m_stall_mystall_toc>(m_stall_mystall_tos{}).goods_list.size();
+  const auto seenBy = [seller](Client& one) {
+    return one.ask<m_stall_visit_toc>(m_stall_visit_tos{seller}).goods_list.size();
   };
   client.pass(5 * kMinute);
-  EXPECT_EQ(listed(), 1u);
-  other.link->close("he leaves");
-  client.pass(1);
-  client.pass(1);
-  EXPECT_EQ(listed(), 0u);
+  EXPECT_EQ(seenBy(other), 1u);
+  client.link->close("he leaves it to his friend");
+  other.pass(2);
+  EXPECT_EQ(seenBy(other), 1u);
+  other.link->close("who doesn't want it");
+  other.pass(2);
+  Client again{server};
+  again.resume(seller);
+  EXPECT_EQ(seenBy(again), 0u);
 }
 
 TEST_F(Meeting, ATeamReadsTheStrengthThatAMemberHasNow) {
