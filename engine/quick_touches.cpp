@@ -72,7 +72,9 @@ bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed
   series.inVain = false;
   bool counts = true;
   for (const Hit& hit : hits) {
-    const bool waits = hit.ownTaps && std::ranges::count(series.hits, hit.window, &Hit::window) == 0;
+    // The ground, where each touch counts, only ignores a finger that was tapping on a button.
+    const bool waits = hit.ownTaps && (!hit.quick || series.button.listener) &&
+                       std::ranges::count(series.hits, hit.window, &Hit::window) == 0;
     const bool isOther = std::ranges::none_of(series.hits, [&](const Hit& known) {
       return known.window == hit.window && (hit.quick || known.isSameButton(hit));
     });

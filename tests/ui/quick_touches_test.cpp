@@ -116,6 +116,15 @@ TEST_F(QuickTouches, DoNotHitWhatLayUnderAWindowThatTheyClosed) {
   tapAgain(spot);
   twoTaps(0.1f);
   EXPECT_EQ(steps, 3) << "on the map every touch counts";
+
+  panel = window();
+  closeOnTouchOutside(*panel);
+  panel->setContentSize({100, 100});
+  tap(spot);
+  EXPECT_FALSE(panel);
+  pass(0.5f);
+  tapAgain(spot);
+  EXPECT_EQ(steps, 4) << "he has touched the ground to close it, and goes on";
 }
 
 TEST_F(QuickTouches, AWindowTakesNoTouchBeforeThePlayerCanHaveSeenIt) {
