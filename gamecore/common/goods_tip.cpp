@@ -58,6 +58,7 @@ Own<Node> GoodsTip2::createBtns() {
   const std::vector<GoodsTipButton>& btns = *options_.btns;
   if (btns.empty() || !options_.isShowBtns) return nullptr;
   auto row = ui::newNode({GoodsPanel::textWidth, 46});
+  row->setOwnTaps(true);  // the finger that has opened the tip may lie on them
   if (btns.size() == 1) {
     ui::addChild(*row, newButton(btns[0]), at(156.5f, 23));
     return row;

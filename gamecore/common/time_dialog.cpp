@@ -12,6 +12,7 @@ TimeDialog::TimeDialog(TimeDialogOptions options)
   const ui::Form form(*this, "TimeDialog");
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
+  setOwnTaps(true);
   ui::addDimming(*this);
   form.add("bg", ui::new9Spr("#common/bg5.png", getContentSize()));
   form.add("title", ui::newSpr("#common/title_bg.png"));

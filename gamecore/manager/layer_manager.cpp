@@ -13,9 +13,7 @@ void createLayers() {
   for (auto* layer : {&sceneLayer, &uiLayer, &windowLayer, &topLayer, &fullLayer, &alertLayer})
     *layer = root->addChild(engine::make<engine::Layer>(visible));
   sceneLayer->setQuickTouches(true);
-  // A question that comes up under the finger is not what the player taps on, nor is the ground behind a
-  // window.
-  for (const auto& layer : {sceneLayer, alertLayer}) layer->setOwnTaps(true);
+  sceneLayer->setOwnTaps(true);  // the ground behind a window is not what the player taps on
   for (const auto& layer : {windowLayer, topLayer, fullLayer, alertLayer}) layer->setReadFirst(true);
   const engine::Size design = {static_cast<float>(GameGlobal.designResolutionW),
                                static_cast<float>(GameGlobal.designResolutionH)};

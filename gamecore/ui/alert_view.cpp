@@ -55,6 +55,7 @@ AlertView::AlertView(AlertSpec spec, const Ref<>& owner)
       onClosed_(std::move(spec.onClosed)) {
   setAnchorUsed(true);
   setAnchorPoint({0.5f, 0.5f});
+  setOwnTaps(true);
   screenShotCreateBlurredSpr(*this);
   const bool checkBox = !tag_.empty();
   if (!spec.content) {

@@ -1,6 +1,7 @@
 #include "gamecore/common/goods_tip.h"
 
 #include "gamecore/common/common_events.h"
+#include "gamecore/common/goods_item.h"
 #include "gamecore/common/goods_tip_config.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/scroll_view.h"
@@ -75,6 +76,41 @@ TEST_F(ItemTip, AButtonActsAndCloses) {
   tap(refTo(*button(*own, "3")));
   EXPECT_THAT(chosen, ElementsAre("3"));
   EXPECT_FALSE(ui::showGoodsTip(ui::noWindow(), 0));
+}
+
+TEST_F(ItemTip, TheNextTapBesideItClosesIt) {
+  const auto cell = ui::addChild(*LayerManager::windowLayer,
+                                 newGoodsItem(owned(sword), {.clickEnable = true}), at(100, 100));
+  const Vec2 spot = cell->convertToWorldSpace({20, 20});
+  const auto isOpen = [] { return LayerManager::alertLayer->getChildrenCount() > 0; };
+  tap(spot);
+  EXPECT_TRUE(isOpen());
+  pass(0.1f);
+  tapAgain(spot);
+  EXPECT_TRUE(isOpen()) << "a double tap";
+  pass(0.5f);
+  tapAgain(spot);
+  EXPECT_FALSE(isOpen());
+}
+
+TEST_F(ItemTip, ItsButtonsWaitForAFingerThatHasOpenedIt) {
+  int used = 0;
+  auto listening = EventType::REQUEST_USE_GOODS.listen([&] { ++used; });
+  const auto show = [] {
+    return ui::showGoodsTip(ui::noWindow(), owned(601002), {.place = GoodsPlace::inbag});
+  };
+  const Ref<GoodsTip2> first = show();
+  const Vec2 spot = button(*first, "使 用")->convertToWorldSpace({40, 15});
+  first->removeFromParent();
+  const auto opener = ui::addChild(*LayerManager::windowLayer, ui::newBlueButton("查 看"), at(spot));
+  opener->onClick([&] { show(); });
+  tap(spot);
+  pass(0.6f);
+  tapAgain(spot);
+  EXPECT_EQ(used, 0);
+  pass(1.2f);
+  tapAgain(spot);
+  EXPECT_EQ(used, 1);
 }
 
 TEST_F(ItemTip, ItsButtonsNeverReachAnotherItem) {

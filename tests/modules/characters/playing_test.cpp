@@ -14,6 +14,7 @@
 #include "practice/rules.h"
 #include "tests/modules/characters/characters_fixture.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 using namespace EventType;
 
@@ -167,6 +168,19 @@ TEST_F(PlayingCharacters, APotionThatArrivesAfterDeathLeavesTheWayBackOpen) {
   onServer().ask(m_item_use_tos{.itemid = potion, .usenum = 1});
   press("回城复活");
   EXPECT_FALSE(sees("回城复活"));
+}
+
+TEST_F(PlayingCharacters, AFingerThatWasTappingOnTheGroundChoosesNoWayOfRevival) {
+  die();
+  const Vec2 way = player::boundsOf(*find("回城复活")).center();
+  press("回城复活");
+  pass(2);
+  player::tapAgain(way);
+  die();
+  for (int taps = 0; taps < 3; ++taps) pass(0.6), player::tapAgain(way);
+  pass(0.5);
+  EXPECT_TRUE(sees("回城复活"));
+  EXPECT_EQ(myRole.hp, 0);
 }
 
 TEST_F(PlayingCharacters, TheWaysOfRevivalOutlastClosedWindowsAndACutLine) {
