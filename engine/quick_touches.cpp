@@ -67,7 +67,7 @@ bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed
   Tap& tap = series.latest;
   ++tap.number;
   tap.first = !again;
-  tap.steady &= !isButton || series.button.isSameButton(*button);
+  tap.steady &= !isButton || series.button.isSameButton(*button) || (series.button.quick && button->quick);
   series.last = clock;
   series.inVain = false;
   bool counts = true;

@@ -27,7 +27,7 @@ struct Tap {
   Vec2 at;
   int number = 0;       // no other has it
   bool first = false;   // of its series
-  bool steady = false;  // no other button has been hit since the first
+  bool steady = false;  // no other button has been hit since the first, unless both are quick
 };
 
 /// A touch begins at a point and reaches these, front to back. False: it does not count. A button that it has

@@ -218,6 +218,17 @@ TEST_F(ItemUse, EveryTapOpensThePackThatIsOffered) {
   }
 }
 
+TEST_F(ItemUse, ThePackUnderAnAcceptedPieceIsOpenedToo) {
+  gain({inBagCell(5, newcomerPack), inBagCell(6, ironSword)});
+  pass(0.5);
+  const Vec2 button = player::boundsOf(*player::sees("装备")).center();
+  player::tapAgain(button);
+  EXPECT_EQ(sent<m_equip_load_tos>().size(), 1u);
+  pass(0.5);
+  player::tapAgain(button);
+  EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);
+}
+
 TEST_F(ItemUse, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {
   gain({inBagCell(5, newcomerPack, 2), inBagCell(6, ironSword)});
   press("装备");
