@@ -18,6 +18,7 @@
 #include "practice/rules.h"
 #include "tests/modules/growth/other_player.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -54,6 +55,20 @@ TEST_F(Ladders, AutomaticAdvancingWaitsForEachAnswer) {
   press("停止进阶");
   pass(2);
   EXPECT_EQ(attempts(), 2u);
+}
+
+TEST_F(Ladders, AutomaticAdvancingStartsAgainAtOnceOrSaysThatItHasNot) {
+  openMount(2, 3);
+  const Vec2 button = player::boundsOf(*find("自动进阶")).center();
+  player::tap(button);
+  player::tapAgain(button);
+  player::tapAgain(button);
+  EXPECT_EQ(attempts(), 1u);
+  EXPECT_TRUE(sees("自动进阶")) << "it waits for the answer";
+  answer(LadderResult::bless, 2, 3);
+  player::tapAgain(button);
+  EXPECT_EQ(attempts(), 2u);
+  EXPECT_TRUE(sees("停止进阶"));
 }
 
 TEST_F(Ladders, AutomaticAdvancingStops) {

@@ -92,6 +92,7 @@ void LadderView::addControls() {
     if (mayAdvance()) advance();
   });
   autoBtn_->onClick([this] { toggleAutoUpgrade(); });
+  autoBtn_->setQuickTouches(true);  // whoever has just stopped may start again
   activateBtn_->onClick([this] { advance(); });
 
   if (!isDeveloperBuild()) return;
@@ -252,9 +253,9 @@ bool LadderView::mayAdvance() {
 void LadderView::toggleAutoUpgrade() {
   if (isAutoUp_) return stopAutoUpgrade();
   if (!mayAdvance()) return;
+  advance();  // first, since a press that must wait ends with the request
   isAutoUp_ = true;
   showButtons();
-  advance();
 }
 
 void LadderView::stopAutoUpgrade() {
