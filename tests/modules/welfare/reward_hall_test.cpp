@@ -157,6 +157,24 @@ TEST_F(RewardHall, AFreePrayerIsAskedForOnceUntilItsOutcomeIsKnown) {
   EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 3u) << "the answer came between the two touches";
 }
 
+TEST_F(RewardHall, ASilencedQuestionDoesNotComeBackWithTheNextPrice) {
+  enter({.gold = 500, .silent = true});
+  open(OPEN_CLOSE_CAISHEN_VIEW);
+  m_caishen_info_toc info{.silver_max_times = 5, .gold_max_times = 5, .silver_cost = 10, .gold_cost = 100};
+  say(info);
+  press("祈祷绑金");
+  press("今日不再提示");
+  press("确 定");
+  say(m_caishen_fetch_toc{.type = 1});
+  info.silver_used_times = 1, info.silver_cost = 20;
+  say(info);
+  EXPECT_TRUE(sees("消耗元宝:20")) << "the page itself says what it costs";
+  press("祈祷绑金");
+  EXPECT_EQ(sent<m_caishen_fetch_tos>().size(), 2u);
+  press("祈祷绑元");
+  EXPECT_TRUE(sees("是否花费100元宝")) << "the other side";
+}
+
 TEST_F(RewardHall, APrayerThatCannotBeMadeSaysWhy) {
   enter({.vip = 12, .gold = 99, .silent = true});
   open(OPEN_CLOSE_CAISHEN_VIEW);

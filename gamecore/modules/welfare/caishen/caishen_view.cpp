@@ -107,7 +107,7 @@ class AltarView : public ui::BaseLayer {
     if (myRole.gold < side->cost) return void(Helper::errorHandler(kNotEnoughGold));
     ui::confirm(*this,
                 "是否花费" + HtmlUtil::font(Markup(side->cost) + "元宝", "#ff0000", 18) + altar_.question,
-                send, altar_.silenced, side->cost);
+                send, altar_.silenced);  // the price stands beside the button
   }
 
   void celebrate(const m_caishen_fetch_toc& reply) {
