@@ -106,6 +106,14 @@ TEST_F(Ring, ADoubleTapUsesOneStoneOrPotion) {
   }
 }
 
+TEST_F(Ring, TappingOnUsesNoSecondStone) {
+  equip({}, {returnStone});
+  command(fmt::format("item {} 9", returnStone));
+  const Vec2 button = player::boundsOf(*slot(1)).center();
+  for (int taps = 0; taps < 4; ++taps) player::tapAgain(button), pass(0.5);
+  EXPECT_THAT(sent<m_item_use_tos>(), SizeIs(1));
+}
+
 TEST_F(Ring, EveryTapDrinksAPotionAlsoFromTheNextStack) {
   constexpr int potion = 24000103;
   equip({}, {potion});

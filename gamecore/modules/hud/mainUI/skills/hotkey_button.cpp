@@ -60,6 +60,9 @@ void MainUISkillBtn::updateBtn() {
   Own<Sprite> icon = id != 0 && isSkill ? newRoundIcon(picture, 66) : ui::newSpr(picture);
   icon_ = ui::addChildEx(*this, std::move(icon), {0.5f, 0.5f}, {}, At().z(1));
   cooldown_->follow(isSkill ? id : 0);
+  constexpr int potionKind = 201;
+  const ItemVoRow* item = gameconfig::itemVO[id];
+  setQuickTouches(isSkill || (item && item->kind == potionKind));  // a stone travels, and once is enough
   showAvailability();
 }
 

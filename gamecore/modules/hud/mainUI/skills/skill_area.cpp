@@ -44,7 +44,6 @@ Ref<> loopOn(Node& button, std::string_view effect) {
 
 MainUISkillView::MainUISkillView() {
   const ui::Form form(*this, "MainUISkillView");
-  setQuickTouches(true);
   const auto add = [&](auto node, std::string_view key, At place = {}) {
     return form.add(key, std::move(node), place);
   };
@@ -60,6 +59,8 @@ MainUISkillView::MainUISkillView() {
   pickBtn_ = add(ui::newSpr("#mainui/mainui_right_down.png"), "pickBtn", anchored(1, 0));
   ui::addChildEx(pickBtn_, ui::newCustomButton({"#mainui/mainui_shiqu.png"}), {0.5f, 0.5f})
       ->onClick(pickUpNearest);
+  for (const Ref<>& part : {Ref<>(centerBtn_), Ref<>(autoFightBtn_), Ref<>(hejiBtn_), pickBtn_})
+    part->setQuickTouches(true);  // on the ring that depends on what lies there
   showAutoFight(BattleModule::isAutoFight);
   mapChangeHandler();
 
