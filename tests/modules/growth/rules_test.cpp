@@ -23,6 +23,7 @@
 #include "gamecore/stores/my_role.h"
 #include "gamecore/stores/role_model.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -111,6 +112,15 @@ TEST_F(Growth, ALevelIsGivenAwayAfterAQuestionAndANewDayAsksForItsExchanges) {
   Dispatcher::dispatchEvent(SYSTEM_ZERO_TIME);
   pass(0.2);
   EXPECT_GT(RealmModel::getInstance().getRealmConversionTime(), 0);
+}
+
+TEST_F(Growth, EveryTapDrinksAPotionAndNoneBuysTheNext) {
+  enter({.level = 100, .gold = 20000, .items = {{22700101, 4}}});
+  open(OPEN_CLOSE_REALM_VIEW);
+  const Vec2 button = player::boundsOf(*find("使 用")).center();
+  for (int taps = 0; taps < 9; ++taps) player::tapAgain(button), pass(0.3);
+  EXPECT_EQ(BagModel::getInstance().getBagGoodsNumByTypeid(22700101), 0);
+  EXPECT_EQ(myRole.gold, 20000);
 }
 
 TEST_F(Growth, TheLastGradeTakesNoLevelsPotionsOrIngotsForCultivation) {

@@ -161,6 +161,7 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
     const auto use = form_.in(row).add("potionUseBtn", ui::newBlueButtonSmall("使 用"));
     use->redPoint().show(!RealmGrades::isLastGrade(myRole.grade));
     use->onClick([potion] { usePotion(potion.typeId); });
+    use->setQuickTouches(true);
     return;
   }
   using Part = ui::MultiLabel::Part;
