@@ -7,6 +7,7 @@
 #include "gamecore/modules/forge/compose/dragon_suit.h"
 #include "gamecore/proto/item.h"
 #include "tests/modules/forge/forge_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -43,6 +44,17 @@ TEST_F(Synthesis, PiecesThatSomebodyWouldWearAreNamedFirst) {
   EXPECT_TRUE(sent<m_item_compose_tos>().empty());
   press("取 消");
   EXPECT_EQ(owned(better), 1);
+}
+
+TEST_F(Synthesis, EveryTapMakesAnotherPieceWhereThatTakesNoMoney) {
+  constexpr int plain = 1012006;
+  enterAtGrade(4, {.serverDay = 2});
+  gain(plain, 31);
+  open(OPEN_CLOSE_COMPOSE_VIEW);
+  const Vec2 button = player::boundsOf(*find(byKey("cardBtn"))).center();
+  for (int taps = 0; taps < 5; ++taps) player::tapAgain(button), pass(0.3);
+  EXPECT_EQ(sent<m_item_compose_tos>().size(), 2u);
+  EXPECT_EQ(owned(plain), 1);
 }
 
 TEST_F(Synthesis, MaterialThatTheProductReplacesIsNoLoss) {

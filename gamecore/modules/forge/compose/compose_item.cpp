@@ -78,6 +78,9 @@ void compose(Node& window, const ComposeRow& recipe) {
   });
 }
 
+/// It takes nothing but the material, of which each tap may use up more.
+bool isFree(const ComposeRow& recipe) { return ComposeModel::priceOf(recipe).needed == 0; }
+
 Own<Label> newCaption(const char* text) { return ui::newLabel(text, {.size = 18, .color = ui::color::grey}); }
 
 Own<Node> newProductFrame(const ComposeRow& recipe, std::string_view picture, Size size, const char* name,
@@ -118,9 +121,9 @@ Own<Node> newCard(Node& window, const ComposeRow& recipe) {
     ui::addChild(*card, ui::newHtmlLabel(HtmlUtil::image(price.icon, 0.8) + amount),
                  at(form["cardPrice"] + Vec2{8, 0}).anchor(0, 0.5f));
   }
-  form.add("cardBtn", ui::newBlueButtonSmall("合 成"))->onClick([&window, &recipe] {
-    compose(window, recipe);
-  });
+  const auto button = form.add("cardBtn", ui::newBlueButtonSmall("合 成"));
+  button->onClick([&window, &recipe] { compose(window, recipe); });
+  button->setQuickTouches(isFree(recipe));
   return card;
 }
 
@@ -140,9 +143,10 @@ Own<Node> newSingleRecipe(const ComposeRow& recipe) {
                                       " " + ownedOf(material.owned, material.needed));
   if (price.needed > 0)
     addLine("消耗:", "singlePrice", HtmlUtil::image(price.icon) + ownedOf(price.owned, price.needed));
-  form.add("singleBtn", ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"))->onClick([&recipe] {
-    ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!");
-  });
+  const auto button = form.add("singleBtn", ui::newRed2Button(recipe.sortid <= 3 ? "打 捆" : "合 成"));
+  button->onClick(
+      [&recipe] { ComposeModel::isGoodsCanCompose(recipe) ? send(recipe) : ui::showTip("材料不足!"); });
+  button->setQuickTouches(isFree(recipe));
   return view;
 }
 
