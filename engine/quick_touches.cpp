@@ -67,12 +67,12 @@ bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed
   Tap& tap = series.latest;
   ++tap.number;
   tap.first = !again;
-  tap.steady &= !isButton || series.button.isSameButton(*button) || (series.button.quick && button->quick);
+  tap.steady &= !isButton || series.button.isSameButton(*button);
   series.last = clock;
   series.inVain = false;
   bool counts = true;
   for (const Hit& hit : hits) {
-    // The ground, where each touch counts, only ignores a finger that was tapping on a button.
+    // The ground, which is quick, ignores only a finger that was tapping on a button.
     const bool waits = hit.ownTaps && (!hit.quick || series.button.listener) &&
                        std::ranges::count(series.hits, hit.window, &Hit::window) == 0;
     const bool isOther = std::ranges::none_of(series.hits, [&](const Hit& known) {

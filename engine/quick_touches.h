@@ -1,7 +1,7 @@
 // Taps on one spot that follow each other are a series, until the spot has been left alone for 1.1 s. Whoever
 // taps on without reading means what he tapped first: a tap of a series reaches no dialog that has come up
-// meanwhile, nor the ground behind a window that has closed, and for a moment nothing else either. What it
-// may still ask the server for is decided in gamecore/manager/spending.h.
+// meanwhile, nor the ground if the first has hit a button, and for a moment nothing else either. What it may
+// still ask the server for is decided in gamecore/manager/spending.h.
 #pragma once
 #include <optional>
 
@@ -27,7 +27,7 @@ struct Tap {
   Vec2 at;
   int number = 0;       // no other has it
   bool first = false;   // of its series
-  bool steady = false;  // no other button has been hit since the first, unless both are quick
+  bool steady = false;  // no other button has been hit since the first
 };
 
 /// A touch begins at a point and reaches these, front to back. False: it does not count. A button that it has

@@ -97,14 +97,6 @@ TEST_F(Spending, WhatMayBeRepeatedCountsAtEveryRhythmOnTheSameButton) {
   press = buy;
   button->setQuickTouches(true);
   EXPECT_EQ(fiveTaps(0.1f), 5) << "its button says that it may";
-  look.caption = "使用";
-  EXPECT_TRUE(tap()) << "the next prompt in the same place";
-  button->setQuickTouches(false);
-  look.caption = "购买并使用";
-  EXPECT_FALSE(tap());
-  button->setQuickTouches(true);
-  look.caption = "使用";
-  EXPECT_FALSE(tap()) << "what he has just bought";
 }
 
 TEST_F(Spending, WhatIsFreeNeverWaits) {

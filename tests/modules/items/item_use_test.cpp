@@ -3,12 +3,15 @@
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
+#include "gamecore/manager/layer_manager.h"
+#include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/proto/equip.h"
 #include "gamecore/proto/role2.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/ui.h"
 #include "tests/modules/items/items_test.h"
 #include "tests/support/player.h"
 
@@ -218,15 +221,22 @@ TEST_F(ItemUse, EveryTapOpensThePackThatIsOffered) {
   }
 }
 
-TEST_F(ItemUse, ThePackUnderAnAcceptedPieceIsOpenedToo) {
+TEST_F(ItemUse, APromptTakesTheNextTapOfAnySeriesAndWhatLiesBehindTakesNone) {
+  const auto button = ui::addChild(*LayerManager::windowLayer, ui::newBlueButton("合 成"), at(0, 0));
+  int made = 0;
+  button->onClick([&made] {
+    ProtoManager::send(m_item_compose_tos{});
+    ++made;
+  });
+  button->setQuickTouches(true);
   gain({inBagCell(5, newcomerPack), inBagCell(6, ironSword)});
   pass(0.5);
-  const Vec2 button = player::boundsOf(*player::sees("装备")).center();
-  player::tapAgain(button);
+  const Vec2 spot = player::boundsOf(*player::sees("装备")).center();
+  button->setPosition(button->getParent()->convertToNodeSpace(spot));
+  for (int taps = 0; taps < 5; ++taps, pass(0.5)) player::tapAgain(spot);
   EXPECT_EQ(sent<m_equip_load_tos>().size(), 1u);
-  pass(0.5);
-  player::tapAgain(button);
   EXPECT_EQ(sent<m_item_use_tos>().size(), 1u);
+  EXPECT_EQ(made, 0);
 }
 
 TEST_F(ItemUse, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {

@@ -28,7 +28,6 @@ MissionView::MissionView(MissionPtr mission)
   form_.add("jjj2", newRewards());
   form_.add("closeBtn", ui::newSmallCloseButton())->onClick([this] { onCloseClickedHandler(); });
   const auto button = form_.add("reawrdBtn", ui::newBlueButton(caption, {.size = 18}));
-  button->setQuickTouches(true);  // the prompt for what the mission gives comes up in the same place
   button->onClick([this] { handle_mission(); });
   GameUtil::addLingQuEffToBtn(*button);
   if (mission_->isMain()) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/quick_touches.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/goods_item.h"
 #include "gamecore/common/popups.h"
@@ -38,8 +39,10 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
       form_.add("nameLabel", ui::newLabel(row.name, {.size = 18, .color = ui::goodsColor(row.color)}));
   name->setScale(std::min(1.0f, (getContentSize().width - 14) / name->getContentSize().width));
   const auto button = form_.add("btn", ui::newBlueButton(verb, {.size = 18}));
-  button->onClick([this] { onCloseClickedHandler(); });
-  button->setQuickTouches(true);  // the next prompt comes up in the same place
+  button->onClick([this] {
+    const engine::quickTouches::Press::Pause aside;  // like a touch beside the panel, each tap accepts
+    onCloseClickedHandler();
+  });
   GameUtil::addLingQuEffToBtn(*button);
 
   const int seconds =
@@ -61,7 +64,7 @@ QuickUsePanel::QuickUsePanel(const GoodsModel& goods)
 void QuickUsePanel::onCloseClickedHandler() {
   const GoodsPtr held = BagModel::getInstance().getBagGoodsById(goods_.id);
   if (held && held->typeid_ == goods_.typeid_) use(*held);
-  removeFromParent();  // last: a press that may not use it yet ends before, and the prompt stays
+  removeFromParent();
 }
 
 void QuickUsePanel::use(const GoodsModel& held) const {
