@@ -57,17 +57,24 @@ TEST_F(Ladders, AutomaticAdvancingWaitsForEachAnswer) {
   EXPECT_EQ(attempts(), 2u);
 }
 
-TEST_F(Ladders, AutomaticAdvancingStartsAgainAtOnceOrSaysThatItHasNot) {
+TEST_F(Ladders, AFingerThatHasStoppedAutomaticAdvancingStartsItOnlyAfterARest) {
   openMount(2, 3);
   const Vec2 button = player::boundsOf(*find("自动进阶")).center();
   player::tap(button);
   player::tapAgain(button);
-  player::tapAgain(button);
-  EXPECT_EQ(attempts(), 1u);
-  EXPECT_TRUE(sees("自动进阶")) << "it waits for the answer";
+  EXPECT_TRUE(sees("停止进阶")) << "a double tap starts it";
   answer(LadderResult::bless, 2, 3);
+  pass(2);
+  answer(LadderResult::bless, 2, 3);
+  const std::size_t before = attempts();
+  for (int taps = 0; taps < 4; ++taps, pass(0.5)) {
+    player::tapAgain(button);
+    EXPECT_TRUE(sees("自动进阶"));
+  }
+  EXPECT_EQ(attempts(), before);
+  pass(1);
   player::tapAgain(button);
-  EXPECT_EQ(attempts(), 2u);
+  EXPECT_EQ(attempts(), before + 1);
   EXPECT_TRUE(sees("停止进阶"));
 }
 

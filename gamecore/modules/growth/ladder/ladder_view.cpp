@@ -92,7 +92,6 @@ void LadderView::addControls() {
     if (mayAdvance()) advance();
   });
   autoBtn_->onClick([this] { toggleAutoUpgrade(); });
-  autoBtn_->setQuickTouches(true);  // whoever has just stopped may start again
   activateBtn_->onClick([this] { advance(); });
 
   if (!isDeveloperBuild()) return;
