@@ -82,12 +82,6 @@ double staminaOf(const p_role_fight& fight) {
          (1 - shareOfMisses({}, fight));
 }
 
-int rollArmour(Map& map, const p_role_fight& fight, int categoryOfStriker) {
-  return (categoryOfStriker == 1 ? map.roll(fight.min_phy_defence, fight.max_phy_defence)
-                                 : map.roll(fight.min_magic_defence, fight.max_magic_defence)) /
-         2;
-}
-
 bool isGathered(const Monster& monster) { return monster.info.monster_type == 2; }
 bool isOfCampOf(const Monster& monster, Player& player) {
   return monster.info.battle_team != 0 && monster.info.battle_team == onMap(player).battle_team;

@@ -41,8 +41,6 @@ Blow weigh(Map&, const p_role_fight& by, const p_role_fight& at, int force, bool
 double averageBlow(const p_role_fight&);
 /// How much damage a player in full health stands: inner power bears a third for as long as it lasts.
 double staminaOf(const p_role_fight&);
-/// What the defence takes off a player's blow: that against weapons, or against magic and Taoist arts.
-int rollArmour(Map&, const p_role_fight&, int categoryOfStriker);
 
 bool isGathered(const Monster&);
 /// Where there are camps.

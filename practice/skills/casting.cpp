@@ -10,7 +10,6 @@
 #include "practice/fight.h"
 #include "practice/rules.h"
 #include "practice/skills/followers.h"
-#include "practice/skills/hero_health.h"
 #include "practice/skills/innate.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
@@ -189,24 +188,26 @@ class Cast {
   }
 
   void strike(const Target& target) {
-    if (target.monster) return strike(*target.monster);
-    if (target.kind == kPlayer) return strike(*target.player);
-    if (const auto result = strikeHero(*target.player, target.id, player_, player_.role().fight, power()))
-      results_.push_back(*result);
+    if (target.monster) return strikeMonster(target);
+    if (target.kind == kPlayer) return strikePlayer(target);
+    const Blow blow = pierce(player_, player_.role().fight, target, power());
+    const p_attack_result result = land(player_, target, blow.damage);
+    if (result.dest_id != 0) results_.push_back(result);
   }
 
-  void strike(Monster& monster) {
+  void strikeMonster(const Target& target) {
+    Monster& monster = *target.monster;
     const p_role_fight& mine = player_.role().fight;
     // The target of a class's first skill never dodges, so that a fight always goes on.
     if (skill_->sid % 100 != 1 && misses(map_, mine, {}))
-      return results_.push_back(wound(monster, player_, 0, kDodge));
+      return results_.push_back(land(player_, target, 0, kDodge));
     const int force = withRunes(power(), &FuwenTaozhuangRow::monster_damage_rate);
-    const Blow blow = weigh(map_, mine, {}, force - monster.row->max_defence / 2);
-    results_.push_back(wound(monster, player_, blow.damage, blow.resultType));
+    const Blow blow = pierce(player_, mine, target, force);
+    results_.push_back(land(player_, target, blow.damage, blow.resultType));
     results_.back().crit_multiple = blow.resultType == kHardHit ? 2 : 1;
     if ((skill_->sid == kCharge || skill_->sid == kRepel) && monster.info.hp > 0) push(monster);
     if (strikesNow(player_, InnateSkill::secondBlow, 10))
-      results_.push_back(wound(monster, player_, blow.damage, kSecondBlow));
+      results_.push_back(land(player_, target, blow.damage, kSecondBlow));
     if (monster.info.hp <= 0) return;
     if (skill_->sid == kRoar) hold(map_, monster, kTerror);
     if (skill_->sid == kRepel) hold(map_, monster, kChill);
@@ -231,46 +232,34 @@ class Cast {
     results_.push_back({results_.back().dest_id, kMonster, pos.tx, pos.ty, monster.info.hp, 0, kPushed});
   }
 
-  void strike(Player& foe) {
+  void strikePlayer(const Target& target) {
+    Player& foe = *target.player;
     const p_role_fight &mine = player_.role().fight, &theirs = foe.role().fight;
-    if (skill_->sid % 100 != 1 && misses(map_, mine, theirs)) return report(foe, kDodge, 0);
+    if (skill_->sid % 100 != 1 && misses(map_, mine, theirs))
+      return results_.push_back(resultFor(foe, kDodge, 0));
     const int force = withRunes(power(), &FuwenTaozhuangRow::role_damage_rate);
-    const Blow blow = weigh(map_, mine, theirs, force - rollArmour(map_, theirs, player_.category()),
-                            /*betweenPlayers=*/true);
-    report(foe, blow.resultType, suffer(foe, 0, blow.damage));
+    const Blow blow = pierce(player_, mine, target, force);
+    results_.push_back(land(player_, target, blow.damage, blow.resultType));
     if (strikesNow(player_, InnateSkill::secondBlow, 10))
-      report(foe, kSecondBlow, suffer(foe, 0, blow.damage));
+      results_.push_back(land(player_, target, blow.damage, kSecondBlow));
     if (theirs.hp <= 0) return;
     if (skill_->sid == kRoar) giveBuff(foe, kTerror);
     if (skill_->sid == kRepel) giveBuff(foe, kChill);
     if (skill_->sid == kPoison) {
       const bool immune = skillLevel(foe, InnateSkill::antidote) > 0;
-      immune ? reportState(foe, kCured) : practice::poison(foe, blow.damage / 5 + 1);
+      immune ? states_.push_back(resultFor(foe, kCured, 0)) : practice::poison(foe, blow.damage / 5 + 1);
     }
     if (!paralyses()) return;
     const bool resists = strikesNow(foe, InnateSkill::clearMind, 40);
     if (!resists) giveBuff(foe, kParalysis);
-    reportState(foe, resists ? kWideAwake : kParalysed);
+    states_.push_back(resultFor(foe, resists ? kWideAwake : kParalysed, 0));
   }
 
   void heal(Player& friendly, int amount) {
     p_role_fight& fight = friendly.role().fight;
     amount = std::min(amount, fight.max_hp - fight.hp);
     fight.hp += amount;
-    report(friendly, kHeal, amount);
-  }
-
-  void reportState(Player& foe, std::uint8_t state) {
-    report(foe, state, 0);
-    states_.push_back(results_.back());
-    results_.pop_back();
-  }
-
-  void report(Player& whom, std::uint8_t resultType, int value) {
-    const p_role& role = whom.role();
-    results_.push_back({whom.id(), kPlayer, role.pos.pos.tx, role.pos.pos.ty,
-                        static_cast<double>(role.fight.hp), static_cast<double>(role.fight.neigong),
-                        resultType, static_cast<double>(value)});
+    results_.push_back(resultFor(friendly, kHeal, amount));
   }
 
   void tell() {

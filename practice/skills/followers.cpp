@@ -201,9 +201,9 @@ void followerStrikes(Player& master, Follower& follower, const Target& quarry) {
   const int percent = map.roll(85, 115) * (skill.sid == follower.skills[0] ? 2 : 3) / 2;
   const auto power = static_cast<int>(std::int64_t{follower.attack} * percent / 100);
   const p_pos &from = follower.pos, &to = quarry.pos;
-  const int armour = quarry.monster ? quarry.monster->row->max_defence / 4 : 0;
   ++follower.blows;
   follower.busyUntil = map.server.now() + kBetweenBlows + map.roll(0, 3) * kThought;
+  const int damage = pierce(master, follower.attributes, quarry, power, /*percentOfMonsters=*/25).damage;
   map.tell(m_fight_attack_toc{.skillid = static_cast<std::int16_t>(skill.sid),
                               .src_id = follower.id(),
                               .src_type = follower.kind,
@@ -214,7 +214,7 @@ void followerStrikes(Player& master, Follower& follower, const Target& quarry) {
                               .dest_tx = to.tx,
                               .dest_ty = to.ty,
                               .dir = direction(from, to),
-                              .result = {land(master, follower.attributes, quarry, power - armour)}});
+                              .result = {land(master, quarry, damage)}});
   endIfSpent(master, quarry, skill.sid);
 }
 

@@ -54,20 +54,6 @@ void tendHeroes(Player& master) {
   }
 }
 
-p_attack_result woundHero(Player& master, p_hero& hero, const p_pos& pos, int damage) {
-  const p_role_fight& fight = hero.fight;
-  damage = suffer(master, hero.base.hero_seq, damage);
-  master.kept<HeroWounds>().mendsFrom[hero.base.hero_seq] = master.now() + kSecondsBeforeMending;
-  return {hero.base.hero_id,
-          kHero,
-          pos.tx,
-          pos.ty,
-          static_cast<double>(fight.hp),
-          static_cast<double>(fight.neigong),
-          kHeroLoss,
-          static_cast<double>(damage)};
-}
-
 const Answers heroHealth = {
     everySecond(tendHeroes),
     whenLoggedIn(tellRevivalTimes),
@@ -95,15 +81,18 @@ std::vector<p_attack_result> woundHeroes(Player& master, const Monster& monster,
   return results;
 }
 
-std::optional<p_attack_result> strikeHero(Player& master, double heroId, Player& by,
-                                          const p_role_fight& attributes, int force) {
-  auto& heroes = master.kept<Heroes>().list;
-  const auto hero = std::ranges::find(heroes, heroId, [](auto& one) { return one.base.hero_id; });
-  const std::optional<p_pos> pos = placeOfFollower(master, heroId);
-  if (hero == heroes.end() || !pos || hasFallen(master, *hero)) return {};
-  const int landed = force - rollArmour(*master.map, hero->fight, by.category());
-  const Blow blow = weigh(*master.map, attributes, hero->fight, landed, /*betweenPlayers=*/true);
-  return woundHero(master, *hero, *pos, blow.damage);
+p_attack_result woundHero(Player& master, const p_hero& hero, const p_pos& pos, int damage) {
+  const p_role_fight& fight = hero.fight;
+  damage = suffer(master, hero.base.hero_seq, damage);
+  master.kept<HeroWounds>().mendsFrom[hero.base.hero_seq] = master.now() + kSecondsBeforeMending;
+  return {hero.base.hero_id,
+          kHero,
+          pos.tx,
+          pos.ty,
+          static_cast<double>(fight.hp),
+          static_cast<double>(fight.neigong),
+          kHeroLoss,
+          static_cast<double>(damage)};
 }
 
 void dropSpentHeroes(Player& master) {

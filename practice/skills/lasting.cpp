@@ -66,7 +66,8 @@ void fireStrikes(Map& map, double roleId, MapCell middle, int damage) {
   const auto isBurning = [&](const p_pos& pos) { return distance(pos, posOf(middle)) <= 1; };
   const std::vector<Target> burnt = targetsWhere(*by, isBurning);
   m_fight_attack_toc blow{.skillid = kBurning, .src_id = roleId, .src_type = kPlayer};
-  for (const Target& target : burnt) blow.result.push_back(land(*by, {}, target, damage));
+  for (const Target& target : burnt)
+    blow.result.push_back(land(*by, target, pierce(*by, {}, target, damage, /*percentOfMonsters=*/0).damage));
   if (!burnt.empty()) map.tell(blow);
   for (const Target& target : burnt)
     if (by->map == &map) endIfSpent(*by, target, kBurning);

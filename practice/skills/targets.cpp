@@ -24,6 +24,13 @@ Target targetOf(Monster& monster) {
 }
 Target targetOf(Player& player) { return {kPlayer, player.id(), player.role().pos.pos, nullptr, &player}; }
 
+/// Null unless one of his master's own is struck.
+const p_hero* heroOf(const Target& target) {
+  const auto& heroes = target.player->kept<Heroes>().list;
+  const auto hero = std::ranges::find(heroes, target.id, [](auto& one) { return one.base.hero_id; });
+  return hero == heroes.end() ? nullptr : &*hero;
+}
+
 }  // namespace
 
 std::optional<Target> targetOn(Map& map, std::uint8_t kind, double id) {
@@ -68,23 +75,35 @@ std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const
   return targets;
 }
 
-p_attack_result land(Player& striker, const p_role_fight& attributes, const Target& target, int force) {
+Blow pierce(Player& striker, const p_role_fight& attributes, const Target& target, int force,
+            int percentOfMonsters) {
   Map& map = *striker.map;
-  if (target.monster) return wound(*target.monster, striker, weigh(map, attributes, {}, force).damage, kLoss);
-  if (target.kind == kHero)
-    return strikeHero(*target.player, target.id, striker, attributes, force).value_or(p_attack_result{});
-  const p_role_fight& fight = target.player->role().fight;
-  const int landed = force - rollArmour(map, fight, striker.category());
-  const int damage =
-      suffer(*target.player, 0, weigh(map, attributes, fight, landed, /*betweenPlayers=*/true).damage);
-  return {target.id,
+  if (target.monster)
+    return weigh(map, attributes, {}, force - target.monster->row->max_defence * percentOfMonsters / 100);
+  const p_hero* hero = heroOf(target);
+  const p_role_fight& fight = hero ? hero->fight : target.player->role().fight;
+  const int armour = striker.category() == 1 ? map.roll(fight.min_phy_defence, fight.max_phy_defence)
+                                             : map.roll(fight.min_magic_defence, fight.max_magic_defence);
+  return weigh(map, attributes, fight, force - armour / 2, /*betweenPlayers=*/true);
+}
+
+p_attack_result land(Player& striker, const Target& target, int damage, std::uint8_t resultType) {
+  if (target.monster) return wound(*target.monster, striker, damage, resultType);
+  if (target.kind == kPlayer) return resultFor(*target.player, resultType, suffer(*target.player, 0, damage));
+  const p_hero* hero = heroOf(target);
+  return hero ? woundHero(*target.player, *hero, target.pos, damage) : p_attack_result{};
+}
+
+p_attack_result resultFor(Player& player, std::uint8_t resultType, int value) {
+  const p_role& role = player.role();
+  return {player.id(),
           kPlayer,
-          target.pos.tx,
-          target.pos.ty,
-          static_cast<double>(fight.hp),
-          static_cast<double>(fight.neigong),
-          kLoss,
-          static_cast<double>(damage)};
+          role.pos.pos.tx,
+          role.pos.pos.ty,
+          static_cast<double>(role.fight.hp),
+          static_cast<double>(role.fight.neigong),
+          resultType,
+          static_cast<double>(value)};
 }
 
 void endIfSpent(Player& striker, const Target& target, int skillId) {
@@ -132,14 +151,7 @@ void hurtPlayer(Map& map, Monster& monster, Player& player) {
                           .dest_tx = to.tx,
                           .dest_ty = to.ty,
                           .dir = direction(from, to),
-                          .result = {{.dest_id = player.id(),
-                                      .dest_type = kPlayer,
-                                      .dest_tx = to.tx,
-                                      .dest_ty = to.ty,
-                                      .dest_hp = static_cast<double>(fight.hp),
-                                      .dest_neigong = static_cast<double>(fight.neigong),
-                                      .result_type = missed ? kDodge : kPlainHit,
-                                      .result_value = static_cast<double>(damage)}}};
+                          .result = {resultFor(player, missed ? kDodge : kPlainHit, damage)}};
   std::ranges::copy(woundHeroes(player, monster, force), std::back_inserter(blow.result));
   map.tell(blow);
   dropSpentHeroes(player);

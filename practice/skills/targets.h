@@ -2,8 +2,7 @@
 // casts, the fire that he lays and those who fight for him all ask here. Also the blows of monsters, and what
 // becomes of whoever has no health left.
 #pragma once
-#include "gamecore/proto/fight.h"
-#include "practice/world.h"
+#include "practice/fight.h"
 
 namespace practice {
 
@@ -23,9 +22,15 @@ int whySpared(Player& striker, const Target&);
 /// them.
 std::vector<Target> targetsWhere(Player& striker, const std::function<bool(const p_pos&)>& isReached);
 
-/// A blow by the player, or by one of his who has other attributes. The force has passed a monster's armour,
-/// but not that of the others. The caller tells the result, and then calls `endIfSpent`.
-p_attack_result land(Player& striker, const p_role_fight& attributes, const Target&, int force);
+/// What the armour of whoever is struck leaves of a blow by the player, or by one of his who has other
+/// attributes. `force` is the whole. Of a monster's armour only so many per cent count.
+Blow pierce(Player& striker, const p_role_fight& attributes, const Target&, int force,
+            int percentOfMonsters = 50);
+/// Takes the health. The caller tells the result, and then calls `endIfSpent`. A hero who is only lent to his
+/// master can't be hurt: the result is empty.
+p_attack_result land(Player& striker, const Target&, int damage, std::uint8_t resultType = kLoss);
+/// What is told of a player who has been struck, healed or held.
+p_attack_result resultFor(Player&, std::uint8_t resultType, int value);
 /// Who has no health left dies or falls.
 void endIfSpent(Player& striker, const Target&, int skillId);
 /// A monster without health dies, drops what it has and gives its experience.

@@ -1,6 +1,7 @@
 // Two players on one practice server.
 #include <gmock/gmock.h>
 
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common.h"
@@ -28,6 +29,7 @@
 #include "practice/pvp/pk.h"
 #include "practice/pvp/trio_match.h"
 #include "practice/rules.h"
+#include "practice/skills/followers.h"
 #include "practice/skills/lasting.h"
 #include "practice/skills/skill.h"
 #include "practice/skills/targets.h"
@@ -365,6 +367,32 @@ TEST_F(Meeting, NobodyStrikesIntoSafeGroundOrOutOfIt) {
   EXPECT_FALSE(isSpared(outside, outside));
   EXPECT_TRUE(isSpared(outside, inside));
   EXPECT_TRUE(isSpared(inside, outside));
+}
+
+TEST_F(Meeting, WhoeverIsStruckHasHisOwnArmour) {
+  constexpr int warrior = 1, mage = 2, force = 10'000;
+  const auto wear = [](p_role_fight& fight, int phy, int magic) {
+    fight = {.min_phy_defence = phy,
+             .max_phy_defence = phy,
+             .min_magic_defence = magic,
+             .max_magic_defence = magic};
+  };
+  p_hero& hero = friendly.kept<Heroes>().list.at(0);
+  wear(friendly.role().fight, 200, 400);
+  wear(hero.fight, 600, 800);
+  Monster& monster = player.map->monsters.front();
+  const int shell = monster.row->max_defence;
+  const auto taken = [&](int category, const Target& target, int percentOfMonsters = 50) {
+    player.role().attr.category = static_cast<std::uint8_t>(category);
+    return force - pierce(player, {}, target, force, percentOfMonsters).damage;
+  };
+  const Target himself{.kind = kPlayer, .id = friendly.id(), .player = &friendly};
+  const Target hisHero{.kind = kHero, .id = hero.base.hero_id, .player = &friendly};
+  EXPECT_THAT((std::array{taken(warrior, himself), taken(mage, himself)}), ElementsAre(100, 200));
+  EXPECT_THAT((std::array{taken(warrior, hisHero), taken(mage, hisHero)}), ElementsAre(300, 400));
+  EXPECT_GT(shell, 0);
+  EXPECT_EQ(taken(mage, {.monster = &monster}), shell / 2);
+  EXPECT_EQ(taken(mage, {.monster = &monster}, 0), 0);
 }
 
 TEST_F(Meeting, AMonsterThatIsStruckAgainIsSeenToSufferLonger) {
