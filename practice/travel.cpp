@@ -114,10 +114,14 @@ void sendTo(Player& player, int mapId, MapCell cell) {
   sendTo(player, player.server.map(mapId), cell);
 }
 
+void reviveOnLeaving(Player& player) {
+  if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});
+}
+
 void sendBack(Player& player) {
   const bool isOnOpenGround = !player.instance || player.instance->isFarm;
   if (!player.map && isOnOpenGround) return;
-  if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});
+  reviveOnLeaving(player);
   if (std::exchange(player.kept<WayBack>().toFarm, false)) {
     const Map* left = player.instance;
     happen(player, BackToFarm{});

@@ -35,6 +35,8 @@ void sendTo(Player&, int mapId, MapCell = {});
 /// Out of a private map to where the player came from; from any other map to the home town. Whoever is on his
 /// way there already goes on: his exit may have been pressed in the moment in which the time ran out.
 void sendBack(Player&);
+/// `sendBack` does so by itself: who leaves a fight dead arrives in full health.
+void reviveOnLeaving(Player&);
 struct Place {
   int mapId = 0;
   p_pos pos;

@@ -154,7 +154,7 @@ void noteWayToMine(Player& player, const Travelling& journey) {
 void leaveMine(Player& player) {
   const WayToMine way = player.kept<WayToMine>();
   if (way.mapId == 0 || player.server.map(way.mapId).costsEntry) return sendBack(player);
-  if (player.role().fight.hp <= 0) refreshAttributes(player, {.heal = true});  // as whoever is sent back
+  reviveOnLeaving(player);
   sendTo(player, way.mapId, cellOf(way.pos));
 }
 

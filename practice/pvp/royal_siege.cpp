@@ -150,6 +150,7 @@ void joinSiege(Player& player, MapCell cell) {
 
 void leavePalace(Player& player) {
   const BesiegersHome home = std::exchange(player.kept<BesiegersHome>(), {});
+  reviveOnLeaving(player);
   home.mapId ? sendTo(player, home.mapId, cellOf(home.pos)) : sendTo(player, kRoyalCity);
 }
 

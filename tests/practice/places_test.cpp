@@ -188,6 +188,7 @@ TEST_F(TwoPlayers, ThePalaceIsHeldByWhoHasTakenItAMinuteBeforeTheEnd) {
                       setHealth(player, 0);
                     }),
             rival.id());
+  EXPECT_GT(player.role().fight.hp, 0) << "nobody leaves the palace dead";
   EXPECT_GT(gold(player), before) << "the day's income that he hasn't fetched";
   rival.ask(m_activity_worship_siege_fetch_tos{});
   EXPECT_EQ(gold(rival), his) << "nobody gets it again";

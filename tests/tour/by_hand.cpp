@@ -128,7 +128,7 @@ class Hand {
       game_.open(*event, {.index = name.size() < rest.size() ? std::stoi(rest.substr(name.size())) : 0});
     } else if (verb == "missions" && numbers.size() == 1) {
       MissionFollower follower(game_);
-      if (!follower.playTo(static_cast<int>(numbers[0]))) throw std::runtime_error(follower.whereItStands());
+      if (!follower.playTo(std::stoi(rest))) throw std::runtime_error(follower.whereItStands());
     } else {
       fmt::print("{}", kHelp);
     }
