@@ -29,10 +29,10 @@ void handOutWhere(Player& player, const std::function<bool(const Earned&)>& isOv
 
 /// Equipment below the level that the player's settings name stays where it lies.
 bool isWanted(Player& player, const p_map_dropthing& thing) {
-  constexpr int pickupLevel = 51, equipment = 1;
+  constexpr int equipment = 1;
   const ItemVoRow* type = gameconfig::itemVO[thing.goodstypeid];
   return thing.ismoney || !type || type->type != equipment ||
-         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, pickupLevel);
+         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, SettingConstants::PICKUP_LEVEL);
 }
 
 const Answers earnedRules = {

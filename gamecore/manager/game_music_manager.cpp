@@ -6,8 +6,8 @@
 
 #include <utility>
 #include "engine/sound.h"
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"

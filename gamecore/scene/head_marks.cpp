@@ -3,11 +3,11 @@
 #include <numbers>
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/config/tables/guanwei.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/suit_vo.h"
 #include "gamecore/config/tables/title_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/effects/words.h"

@@ -1,10 +1,10 @@
 // The questions of target_choice.h about what lies there, who is near and what kind of monster one is.
 #include <algorithm>
 
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"

@@ -2,7 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/guide.h"
-#include "gamecore/manager/constants.h"
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/scene/elements/monster.h"
 #include "gamecore/scene/elements/player.h"

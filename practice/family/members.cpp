@@ -138,12 +138,11 @@ void refuseApplicants(Player& player, const m_family_refuse_f_tos& ask) {
 }
 
 void inviteToFamily(Player& player, const m_family_invite_tos& ask) {
-  constexpr int refusesInvitations = 16;  // a setting
   Family& family = familyOf(player, kDeputy);
   Player* guest = player.server.online(ask.target_roleid);
   require(guest && guest->role().base.family_id == 0, "对方不在线或已有帮会");
   require(!hasBlocked(*guest, player.id()), "对方已将你加入黑名单");
-  require(settingOf(*guest, refusesInvitations) != 1, "对方拒绝帮会邀请");
+  require(settingOf(*guest, SettingConstants::JUJUEBANGHUI) != 1, "对方拒绝帮会邀请");
   if (!std::ranges::count(family.invited, guest->id())) family.invited.push_back(guest->id());
   guest->send(
       m_family_invite_toc{false, player.id(), family.info.family_id, player.name(), family.info.family_name});

@@ -74,10 +74,11 @@ const Answers settingAnswers = {
 
 }  // namespace
 
-int settingOf(Character& character, int id) {
+int settingOf(Character& character, SettingConstants::Key key) {
+  const SysConfigRow& setting = gameconfig::settingByName.at(key);
   const auto& values = character.kept<StoredSettings>().values;
-  const auto value = values.find(id);
-  return value == values.end() ? gameconfig::sysConfig.at(id).default_ : value->second;
+  const auto value = values.find(setting.id);
+  return value == values.end() ? setting.default_ : value->second;
 }
 
 }  // namespace practice

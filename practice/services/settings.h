@@ -1,10 +1,11 @@
 // The settings that clients store on the server, for the rules that depend on one.
 #pragma once
+#include "gamecore/config/setting_constants.h"
 #include "practice/characters.h"
 
 namespace practice {
 
-/// By its number in `sysConfig`, whose default counts until the player changes it.
-int settingOf(Character&, int id);
+/// The default of `sysConfig` counts until the player changes it.
+int settingOf(Character&, SettingConstants::Key);
 
 }  // namespace practice

@@ -253,10 +253,7 @@ void moveFollowers(Map& map) {
   if (bands.moving) map.after(kThought, moveFollowers);
 }
 
-bool wantsFollowersBack(Player& master) {
-  constexpr int afterRevival = 80;  // a setting
-  return settingOf(master, afterRevival) != 0;
-}
+bool wantsFollowersBack(Player& master) { return settingOf(master, SettingConstants::HERO_CHUCHAN) != 0; }
 
 const Answers followerRules = {
     whenEntered([](Player& master) {

@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/fuwen_etc.h"
 #include "gamecore/config/tables/skill_level_attr.h"
 #include "gamecore/config/tables/skill_vo.h"
+#include "gamecore/config/tables/sys_config.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/util/strings.h"
 #include "practice/missions/mission.h"
@@ -56,15 +57,19 @@ void sendAllSkills(Player& player) {
   player.send(player.kept<m_skill_all_list_toc>());
 }
 
-constexpr int kFirstHotkey = 33, kHotkeys = 8;  // of the settings
+constexpr int kHotkeys = 8;
+
+p_sys_config hotkey(int slot, int skill) {
+  const SysConfigRow& setting = gameconfig::settingByName.at(SettingConstants::JIANWEI(slot));
+  return {static_cast<std::uint8_t>(setting.id), skill};
+}
 
 /// The first skill is the attack button's. The client itself places those that are learned later.
 void layOutHotkeys(Player& player) {
   m_system_config_change_tos hotkeys;
-  for (int slot = 0; slot < 4; slot++) {
-    const int skill = player.category() * 100 + 2 + slot;
-    hotkeys.change_list.push_back(
-        {static_cast<std::uint8_t>(kFirstHotkey + slot), skillLevel(player, skill) > 0 ? skill : 0});
+  for (int slot = 1; slot <= 4; slot++) {
+    const int skill = player.category() * 100 + 1 + slot;
+    hotkeys.change_list.push_back(hotkey(slot, skillLevel(player, skill) > 0 ? skill : 0));
   }
   player.ask(hotkeys);
 }
@@ -83,9 +88,9 @@ void changeClassSkills(Player& player, const ClassChanged& change) {
     writeSkill(player, skill.skill_id + further, skill.cur_level, change.heroSeq);
   }
   m_system_config_change_tos hotkeys;
-  for (int id = kFirstHotkey; change.heroSeq == 0 && id < kFirstHotkey + kHotkeys; ++id)
-    if (const int held = settingOf(player, id); belongsToClass(held))
-      hotkeys.change_list.push_back({static_cast<std::uint8_t>(id), held + further});
+  for (int slot = 1; change.heroSeq == 0 && slot <= kHotkeys; ++slot)
+    if (const int held = settingOf(player, SettingConstants::JIANWEI(slot)); belongsToClass(held))
+      hotkeys.change_list.push_back(hotkey(slot, held + further));
   player.ask(hotkeys);
   sendAllSkills(player);
 }

@@ -9,7 +9,6 @@ namespace {
 
 constexpr int kListFull = 457007, kNoSuchFriend = 457011;
 constexpr std::size_t kLongestList = 100;
-constexpr int kRefusesFriends = 17;  // a setting
 
 struct Relations {
   std::vector<double> friends, enemies, blacklist;
@@ -46,7 +45,7 @@ void listFriends(Player& player, const m_friend_list_tos&) {
 
 void tellOfNewFriend(Player& player, double friendId) {
   const auto newFriend = player.server.characters.find(friendId);
-  if (!newFriend || hasBlocked(player, friendId) || settingOf(player, kRefusesFriends) == 1 ||
+  if (!newFriend || hasBlocked(player, friendId) || settingOf(player, SettingConstants::JUJUEHAOYOU) == 1 ||
       std::ranges::count(relationsOf(player, kFriends), friendId))
     return;
   player.send(m_friend_notify_req_toc{kFriends, {describeFriend(player.server, *newFriend, kFriends)}});

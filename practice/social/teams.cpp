@@ -15,7 +15,7 @@ constexpr std::size_t kLargestTeam = 15;
 constexpr std::uint8_t kApplication = 0, kInvitation = 1;
 constexpr std::uint8_t kApply = 1, kAccept = 2;
 constexpr std::uint8_t kNewMember = 1, kKnownMember = 3;
-constexpr int kTeamSetting = 10, kJoinsByItself = 1, kNoTeams = 2;
+constexpr int kJoinsByItself = 1, kNoTeams = 2;  // of the setting AUTO_TEAM
 
 struct TeamPlace {
   bool leads = false;
@@ -106,7 +106,7 @@ p_team_request takeRequest(Player& player, double roleId, std::uint8_t type) {
 
 /// Refuses for a player who wants no teams. True when his client need not ask him.
 bool agreesByItself(Player& player, Player& asker) {
-  const int choice = settingOf(player, kTeamSetting);
+  const int choice = settingOf(player, SettingConstants::AUTO_TEAM);
   require(choice != kNoTeams, "对方拒绝组队");
   return choice == kJoinsByItself && mayAsk(asker, player);
 }

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"

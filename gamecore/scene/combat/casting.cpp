@@ -1,6 +1,7 @@
 #include "gamecore/scene/combat/casting.h"
 
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"

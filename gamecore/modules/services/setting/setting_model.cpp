@@ -48,10 +48,7 @@ void SettingModel::resetSetting(std::string_view key) {
   if (const auto* row = gameconfig::settingByName[key]) updateSetting(key, row->default_);
 }
 
-const std::array<std::string_view, 4>& SettingModel::getProtKeys() {
-  static constexpr std::array<std::string_view, 4> keys = {"prot_hp1", "prot_hp2", "prot_hp3", "prot_hp4"};
-  return keys;
-}
+const std::array<std::string_view, 4>& SettingModel::getProtKeys() { return SettingConstants::PROT_HP; }
 
 const std::array<std::vector<int>, 4>& SettingModel::getAutoUseConfig() {
   static const std::array<std::vector<int>, 4> items = {{

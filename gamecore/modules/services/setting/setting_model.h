@@ -11,8 +11,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "gamecore/config/setting_constants.h"
 #include "gamecore/manager/base_model.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/modules/services/setting/setting_events.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/util/strings.h"

@@ -1,7 +1,6 @@
 #include "gamecore/modules/social/social/team/team_view.h"
 
 #include "gamecore/common/system_open.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/modules/services/setting/setting_events.h"
 #include "gamecore/modules/services/setting/setting_model.h"
 #include "gamecore/modules/social/social/team/team_cards.h"
