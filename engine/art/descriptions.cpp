@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/art/drawing.h"
 #include "engine/files.h"
 #include "engine/image_file.h"
 #include "engine/text.h"
@@ -62,6 +63,18 @@ std::optional<Description> readLine(std::istringstream& rest) {
   return line;
 }
 
+/// A name in the line that stands for no drawing: what wants it would stay empty.
+std::string_view unknownName(const Description& line) {
+  constexpr std::pair<std::string_view, std::string_view (*)(std::string_view)> finders[] = {
+      {"sign", signPath}, {"of", emblemDrawing}, {"shape", anyDrawing}};
+  for (const auto& [key, find] : finders) {
+    const std::string_view name = line.value(key);
+    const bool isLookedUp = key == "sign" || line.kind == "emblem";
+    if (isLookedUp && !name.empty() && find(name).empty()) return name;
+  }
+  return {};
+}
+
 void readFile(const fs::path& file) {
   std::ifstream in(file);
   int number = 0;
@@ -73,7 +86,11 @@ void readFile(const fs::path& file) {
     auto line = readLine(words);
     if (!line) {
       Log::error("art", "{}:{}: expected: name kind WIDTHxHEIGHT", file.string(), number);
-    } else if (name.find_first_of("*?") == std::string::npos) {
+      continue;
+    }
+    if (const std::string_view unknown = unknownName(*line); !unknown.empty())
+      Log::error("art", "{}:{}: there is no drawing {}", file.string(), number, unknown);
+    if (name.find_first_of("*?") == std::string::npos) {
       all().exact.insert_or_assign(std::move(name), std::move(*line));
     } else {
       all().patterns.push_back({std::move(name), std::move(*line)});

@@ -36,6 +36,8 @@ Color mix(Color a, Color b, float share);
 void rimmed(Brush&, Rect, float radius, float rim, const Look& inside);
 /// One of the symbols that data/art names with sign=.
 void sign(Brush&, std::string_view name, Vec2 center, float size, const Tone&);
+/// Its path; empty for a name that has none.
+std::string_view signPath(std::string_view name);
 /// The same number for the same text, from 0 to below `count`.
 int pick(std::string_view text, int count);
 /// Letters with a dark edge that can be read on anything.

@@ -85,13 +85,6 @@ constexpr std::pair<std::string_view, std::string_view> signs[] = {
      "M0 -17A17 17 0 1 0 0.1 -17ZM-7 -6A3 3 0 1 1 -7.1 -6ZM7 -6A3 3 0 1 1 6.9 -6ZM-9 5Q0 15 9 5Q0 11 -9 5Z"},
 };
 
-std::string_view signPath(std::string_view name) {
-  for (const auto& [known, data] : signs) {
-    if (known == name) return data;
-  }
-  return {};
-}
-
 /// Letters in a square block: one, two side by side, or two rows.
 void block(Brush& b, std::string_view text, Vec2 center, float size) {
   std::vector<std::string_view> letters;
@@ -113,6 +106,13 @@ void block(Brush& b, std::string_view text, Vec2 center, float size) {
 }
 
 }  // namespace
+
+std::string_view signPath(std::string_view name) {
+  for (const auto& [known, data] : signs) {
+    if (known == name) return data;
+  }
+  return {};
+}
 
 void sign(Brush& b, std::string_view name, Vec2 center, float size, const Tone& t) {
   const std::string_view data = signPath(name);

@@ -13,6 +13,7 @@
 #include "engine/image_file.h"
 #include "engine/sheet.h"
 #include "engine/texture.h"
+#include "gamecore/log/log.h"
 
 namespace engine {
 namespace {
@@ -74,6 +75,21 @@ TEST_F(PictureTest, RealFilesWinAndTheRestIsDrawnAsDescribed) {
     EXPECT_FALSE(pictureExists(none)) << none;
   }
   for (const char* there : {"t.png", "stand/in.png", "#stand/x"}) EXPECT_TRUE(pictureExists(there)) << there;
+}
+
+TEST_F(PictureTest, AFaultInADescriptionIsReportedWithItsLine) {
+  write("art/a.txt",
+        "a.png emblem 20x20 of=letter\nb.png emblem 20x20 of=lettre\nc.png emblem 20x20 shape=swrod\n"
+        "d.png icon 20x20 sign=swrod\ne.png figure 20x20 shape=cat\nbad line\n");
+  std::vector<std::string> said;
+  const Log::Sink before = Log::setSink(
+      [&](auto, auto, std::string_view text) { said.emplace_back(text.substr(text.find(':'))); });
+  art::readDescriptions();
+  Log::setSink(before);
+  EXPECT_EQ(said, (std::vector<std::string>{":2: there is no drawing lettre", ":3: there is no drawing swrod",
+                                            ":4: there is no drawing swrod",
+                                            ":6: expected: name kind WIDTHxHEIGHT"}));
+  EXPECT_TRUE(pictureExists("b.png")) << "without its drawing";
 }
 
 TEST_F(PictureTest, LooksAtTheSizeBeforeItReadsAFile) {
