@@ -10,21 +10,20 @@ constexpr int ribbonTag = 7001;  // behind the title
 struct Frame {
   Size size;
   const char* image;
-  float titleDrop;  // from the upper edge to the middle of the title
 };
 
 Frame frameOf(PanelStyle style) {
   switch (style) {
     case PanelStyle::full:
-      return {{1160, 640}, "#common/window.png", 30};
+      return {{1160, 640}, "#common/window.png"};
     case PanelStyle::medium:
-      return {{650, 420}, "#common/bg5.png", 26};
+      return {{650, 420}, "#common/bg5.png"};
     case PanelStyle::small:
-      return {{420, 300}, "#common/bg5.png", 24};
+      return {{420, 300}, "#common/bg5.png"};
     case PanelStyle::plain:
       break;
   }
-  return {{}, "", 24};
+  return {{}, ""};
 }
 
 }  // namespace
@@ -48,7 +47,7 @@ BasePanel::BasePanel(PanelOptions options) : BaseLayer(Touches::swallowed), clos
 
 void BasePanel::setTitle(Own<Node> title) {
   removeSelf(title_);
-  const float drop = getContentSize().height >= 600 ? 30.0f : 24.0f;
+  const float drop = getContentSize().height >= 600 ? 30.0f : 24.0f;  // to the middle of the title
   title_ = addChildEx(*this, std::move(title), {0.5f, 1}, {0, -drop}, At().z(40));
   if (getChildByTag(ribbonTag)) return;
   const Size ribbon = {std::min(getContentSize().width - 90, 340.0f), drop + 6};

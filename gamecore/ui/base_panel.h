@@ -25,7 +25,7 @@ struct PanelOptions {
   Size size = {};          // absent: what the style has
   std::string bgImg = {};  // a background in place of the style's
   bool closeButton = true;
-  Text title = {};
+  Text title = {};                    // takes the upper 39 points; 48 of a panel that is at least 600 high
   std::string titleImg = {};          // a picture in place of the title text
   WindowEvent* closeEvent = nullptr;  // absent: the event with which a feature opened the window
 };

@@ -1,4 +1,5 @@
-// What dead monsters leave on the ground.
+// What dead monsters leave on the ground. By itself it also pays what the ways to items (`huoqutujing`)
+// promise for activities, material instances and layers of the tower.
 #pragma once
 #include "practice/world.h"
 
