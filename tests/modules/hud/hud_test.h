@@ -1,5 +1,6 @@
 // What the tests of the main screen share.
 #pragma once
+#include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
