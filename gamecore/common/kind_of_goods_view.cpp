@@ -24,11 +24,6 @@ KindOfGoodsView::KindOfGoodsView(Options options) : Node(options.view), options_
   });
 }
 
-void KindOfGoodsView::setModels(std::vector<GoodsPtr> models) {
-  options_.models = std::move(models);
-  refill();
-}
-
 void KindOfGoodsView::setKindOfGoodsItemClass(MakeCell make) {
   options_.itemClass = std::move(make);
   refill();

@@ -19,8 +19,6 @@ class KindOfGoodsView : public Node {
   };
   explicit KindOfGoodsView(Options options);
 
-  /// Keeps the tab and the place.
-  void setModels(std::vector<GoodsPtr> models);
   void setKindOfGoodsItemClass(MakeCell make);
 
  private:

@@ -101,7 +101,7 @@ struct BossFeature : Feature {
       closeWindow(EventType::OPEN_CLOSE_WORLD_BOSS_FB_VIEW);
       BossController::setBossViewElement(make<BossView>(BossStyle::WORLD_BOSS));
     }
-    BossModel::getInstance().guaiInfo(record);
+    BossModel::guaiInfo(record);
   }
 
   static void trialEntered() {

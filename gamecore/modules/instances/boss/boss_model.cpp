@@ -43,9 +43,8 @@ std::optional<BossStyle> BossModel::getCurBossStyle() const {
 
 void BossModel::mapEntered() { style_ = getCurBossStyle(); }
 
-void BossModel::guaiInfo(m_world_boss_fb_info_toc record) {
-  guaiInfo_ = std::move(record);
-  Dispatcher::dispatchEvent(EventType::UPDATE_GUAI_INFO, guaiInfo_);
+void BossModel::guaiInfo(const m_world_boss_fb_info_toc& record) {
+  Dispatcher::dispatchEvent(EventType::UPDATE_GUAI_INFO, record);
 }
 
 const WorldBossRow* BossModel::getCurBossVo(int npcActionType) {

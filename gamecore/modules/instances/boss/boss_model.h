@@ -39,9 +39,8 @@ class BossModel : public BaseModel<BossModel> {
   /// The last push, which may be of an earlier map. Its `countdown` is a server time; 0 before the first.
   const m_map_option_toc& getSpareTime() const { return spareTime_; }
 
-  /// Stores the world bosses and raises UPDATE_GUAI_INFO.
-  void guaiInfo(m_world_boss_fb_info_toc record);
-  const m_world_boss_fb_info_toc& getGuaiInfo() const { return guaiInfo_; }
+  /// The world bosses: raises UPDATE_GUAI_INFO.
+  static void guaiInfo(const m_world_boss_fb_info_toc& record);
   /// The world boss that this NPC function offers today, or null.
   static const WorldBossRow* getCurBossVo(int npcActionType);
 
@@ -89,6 +88,5 @@ class BossModel : public BaseModel<BossModel> {
   std::optional<BossStyle> style_;
   int styleMap_ = 0;
   m_map_option_toc spareTime_;
-  m_world_boss_fb_info_toc guaiInfo_;
   bool haveActivityBox_ = false;
 };
