@@ -163,12 +163,6 @@ std::string_view RoleModel::getNameByPosition(int position) {
   return slot ? slot->name : std::string_view();
 }
 
-std::string_view RoleModel::slotHint(int position) {
-  const EquipSlotRow* slot = getLoadPositionInfo(position);
-  if (!slot || !slot->isNeedClick) return {};
-  return myRole.grade < 8 ? "斗尊境界开启，在帮会-境界守护使获得令牌" : "请到帮会-境界守护使获得令牌";
-}
-
 std::string RoleModel::getRoleImg(int category, int sex, int kind) {
   if (category == 0) Log::warn("role", "玩家 category 为0！！！");
   category = std::max(category, 1);

@@ -86,8 +86,6 @@ class RoleModel {
   // --- Slots ---
   static const EquipSlotRow* getLoadPositionInfo(int position);
   static std::string_view getNameByPosition(int position);
-  /// What the empty slot says when it is touched.
-  static std::string_view slotHint(int position);
 
   static gameconfig::RowList<TaozhuangPropertyRow> getTaozhuanAttrList(int suitId) {
     return gameconfig::taozhuangSteps[suitId];

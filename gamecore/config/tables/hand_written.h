@@ -72,7 +72,6 @@ struct CmdRow {
 struct EquipSlotRow {
   int position;
   std::string_view name;
-  bool isNeedClick;  // touching the empty slot tells where to get the piece
 };
 
 struct PinyinRow {

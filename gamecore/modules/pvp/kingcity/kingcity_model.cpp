@@ -28,9 +28,3 @@ int KingcityModel::daysToFirstSiege() {
   return (merged ? static_cast<int>(afterMerge.front()) : row->serverOpenDays) -
          GameUtil::getFewDaysAfterOpenServer();
 }
-
-std::string KingcityModel::getStartHint() {
-  const int days = daysToFirstSiege();
-  if (days < 0 || days > 3) return "";
-  return days == 0 ? "今晚来袭" : fmt::format("{}天后开启", days);
-}

@@ -15,8 +15,6 @@ struct KingcityModel : BaseModel<KingcityModel> {
   std::string getOpenDate() const;
   /// Until the server's first siege: 0 on its day, negative afterwards.
   static int daysToFirstSiege();
-  /// "2天后开启" in the last three days before it, "今晚来袭" on its day.
-  static std::string getStartHint();
 
   m_activity_siege_info_toc siegeInfo;
   m_activity_siege_family_toc family;

@@ -1,15 +1,10 @@
 #include "gamecore/modules/services/test/dev_test_view.h"
 
-#include <filesystem>
-
-#include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
-#include "gamecore/manager/update/download_folder.h"
 #include "gamecore/modules/hud/map/small_map_view.h"
 #include "gamecore/modules/services/test/test_events.h"
 #include "gamecore/ui/ui.h"
-#include "native/message_dispatcher.h"
 
 namespace DevTestView {
 namespace {
@@ -46,14 +41,6 @@ void clear() {
   ui::removeSelf(mapButton);
   ui::removeSelf(smallMap);
   teleports = false;
-}
-
-void onApkDownloadStatus(int status) {
-  Log::debug("developer", "apk download status = {}", status);
-  if (!GameGlobal.isDebug || status != DownloadStatus::done) return;
-  createDownloadDir();
-  MessageDispatcher& native = MessageDispatcher::getInstance();
-  native.device.openApkFile((std::filesystem::path(native.getDiskCacheDir()) / "client.apk").string());
 }
 
 }  // namespace DevTestView

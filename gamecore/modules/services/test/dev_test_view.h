@@ -7,7 +7,4 @@ namespace DevTestView {
 void testui();
 void clear();
 
-/// For a developer's own download of an installer: opens it once the status says that it has arrived.
-void onApkDownloadStatus(int status);
-
 }  // namespace DevTestView
