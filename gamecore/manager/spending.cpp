@@ -32,20 +32,16 @@ constexpr std::string_view kRepeatable = R"(
     slot_foster_zhuling soul_level_up suit_upgrade talent_skill_promote tujian_upgrade wing_upgrade
     xfire_upgrade zhanshen_uplevel
 
-    acc_recharge_fetch achievement_fetch activity_accpay_fetch activity_recharge_fetch
-    activity_worship_siege_fetch arena_fb_award attack_castle_reward auto_hang_checkpoint_fetch
-    bf_activity_fetch bf_fetch checkin_reward competition_level_get_reward competition_pay_get_reward
-    completion_reward consume_activity_fetch cross_1v1_reward cross_ctf_reward family_consume_reward
-    family_job_reward_fetch family_mission_fetch family_red_packets_grab family_welfare_gift
-    festival_activity_fetch festival_activity_kingcity_fetch game_box_fetch gonglue_fetch halloffame_fb_reward
-    hefu_fetch hero_upgrade_activity_fetch hunt_depot_fetch hunt_depot_fetchall invest_plan_fetch
-    letter_accept_goods new_server_tehui_fetch offline_depot_fetch online_reward_fetch
-    open_achievement_fetch open_competition_fetch open_server_act2_reward open_skill_act_fetch
-    org_activity_fetch pay_rebate_fetch pay_recommend_fetch race_award ranking_reward recharge_fangsong_fetch
-    role2_account_related_reward role2_reward role_return_reward rune_mission_reward sanjie_tower_daily_reward
-    seven_fetch sharefml_boss_reward sharesrv_boss_reward shenbing_fetch shenqi_mission_fetch
-    tequan_vip_reward total_recharge_fetch treasbox_get upday_fetch wonderful_consume_fetch
-    wonderful_recharge_fetch world_redbag_grab worship_fetch yuanbao_yueka_reward yueka_vip_daily_reward)";
+    acc_recharge_fetch achievement_fetch activity_worship_siege_fetch auto_hang_checkpoint_fetch
+    checkin_reward competition_level_get_reward competition_pay_get_reward completion_reward
+    consume_activity_fetch family_consume_reward family_job_reward_fetch family_mission_fetch
+    family_red_packets_grab festival_activity_fetch festival_activity_kingcity_fetch gonglue_fetch
+    halloffame_fb_reward hero_upgrade_activity_fetch hunt_depot_fetch hunt_depot_fetchall letter_accept_goods
+    new_server_tehui_fetch offline_depot_fetch online_reward_fetch open_achievement_fetch
+    open_competition_fetch open_skill_act_fetch org_activity_fetch pay_rebate_fetch pay_recommend_fetch
+    role_return_reward rune_mission_reward sanjie_tower_daily_reward seven_fetch sharefml_boss_reward
+    sharesrv_boss_reward shenqi_mission_fetch tequan_vip_reward total_recharge_fetch wonderful_consume_fetch
+    wonderful_recharge_fetch world_redbag_grab yuanbao_yueka_reward)";
 
 /// Requests whose names end like this only ask.
 constexpr std::string_view kQuestions[] = {"_info", "_list", "_log", "_logs", "_rank"};
@@ -58,24 +54,19 @@ constexpr std::string_view kFree = R"(
     map_flag_touch chat_channel chat_private chat_show_goods
 
     seven_query checkin_query role_score_query team_query siege_query activity_check activity_siege_family
-    arena_fb_refresh attack_castle_panel attack_castle_applicants copy_progress copy_cdfb
-    cross_lottery_history cross_lottery_my_history dabao_fb_boss escort_prisoner_pos family_self family_note
-    family_can_invite family_escort_prisoner_pos festival_activity_hints festival_activity_kingcity friend_find
-    godswar_cd halloffame_fb_check hunt_depot_update item_use_box_pos letter_get letter_open mirror_mining_watch
-    open_server_act_fetch race_rank2 role2_getroleattr role2_popups role2_preference_time role2_rename_time
-    role_gen_name rune_mission_icon shop_enter shop_items shop_quit siege_office_roles skill_getskills
-    stall_mystall stall_search stall_visit system_config title_get_titles
+    copy_progress copy_cdfb cross_lottery_history cross_lottery_my_history dabao_fb_boss escort_prisoner_pos
+    family_self family_note family_escort_prisoner_pos festival_activity_kingcity friend_find godswar_cd
+    halloffame_fb_check hunt_depot_update letter_get letter_open mirror_mining_watch race_rank2
+    role2_getroleattr role2_rename_time role_gen_name shop_items siege_office_roles stall_mystall stall_search
+    stall_visit title_get_titles
 
-    boss_notice_update clothespress_cfg clothespress_skin depot_swap depot_tidy equip_load equip_swap
-    equip_unload exchange_cancel exchange_put exchange_refuse exchange_request exchange_set_money
-    exchange_take family_auto_agree family_invite family_join_setting family_merge_refuse family_refuse
-    family_refuse_f
-    family_request family_set_realtime_talk fashion_load fashion_unload fmldepot_setting friend_add
-    goods_divide goods_swap goods_tidy guanwei_load guanwei_unload hunt_depot_swap hunt_depot_tidy
-    level_gift_fetch map_change_map map_option mission_do mission_touch_set mount_down mount_up newcomer_skip
-    offline_hang_pick_setting role2_pkmodemodify role2_show_cloth role2_show_equip_ring role2_unbund_change
-    system_config_change team_apply team_create team_invite team_refuse team_shield_request title_load_title
-    title_unload_title)";
+    boss_notice_update depot_swap depot_tidy equip_load equip_unload exchange_cancel exchange_put
+    exchange_refuse exchange_request exchange_set_money exchange_take family_auto_agree family_invite
+    family_join_setting family_merge_refuse family_refuse_f family_request family_set_realtime_talk
+    fashion_load fashion_unload fmldepot_setting friend_add goods_divide goods_swap goods_tidy guanwei_load
+    guanwei_unload hunt_depot_tidy level_gift_fetch map_change_map mission_do mount_down mount_up
+    newcomer_skip offline_hang_pick_setting role2_pkmodemodify system_config_change team_apply team_create
+    team_invite team_refuse team_shield_request title_load_title title_unload_title)";
 
 using Names = std::unordered_set<std::string_view>;
 
