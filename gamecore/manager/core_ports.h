@@ -15,7 +15,7 @@ struct CorePorts {
   std::function<int(std::string_view key)> getSetting = defaultSetting;
   /// Shows the player a short text.
   std::function<void(std::string_view text)> showTip = [](std::string_view) {};
-  /// Whether a request may go out now. Else the player is asked first, and it follows if he agrees.
+  /// Whether a request may go out now. Else it follows if the player is asked and agrees.
   std::function<bool(MessageKey, const std::string& body)> mayGoOut = [](MessageKey, const std::string&) {
     return true;
   };

@@ -20,9 +20,9 @@ std::uint8_t byte(int value) { return static_cast<std::uint8_t>(value); }
 int wantedMap = 0;
 
 void leaveFor(int mapId, std::function<void()> go) {
-  if (mapId != GameGlobal.map.mapId || GameGlobal.isMapChanging) return leaveMap(std::move(go));
+  if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
   SkillModule::clear_mapMove();
-  go();
+  mapId == GameGlobal.map.mapId ? go() : scenePorts.askToLeave(std::move(go));
 }
 
 bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
@@ -30,12 +30,6 @@ bool isHeldHere() { return DataGlobal.isCouldNotUseItem; }
 }  // namespace
 
 // --- Other maps ---
-
-void leaveMap(std::function<void()> leave) {
-  if (GameGlobal.isMapChanging) return;  // the server has taken the player off the last map already
-  SkillModule::clear_mapMove();
-  scenePorts.askToLeave(std::move(leave));
-}
 
 void requestEnterMap(int mapId) {
   wantedMap = mapId;

@@ -14,9 +14,6 @@ void requestEnterMap(int mapId);
 /// Asks for the same map once more, after a refusal.
 void requestEnterMapAgain();
 
-/// The gate for every request that takes the player to another map. Where leaving this one loses something he
-/// is asked first, and may stay; whatever he has agreed to asks no more.
-void leaveMap(std::function<void()> leave);
 void startChangeMap(int mapid, int tx, int ty, bool random_pos = false);
 /// Teleports. `change_type` is how, as the server numbers it; 3 costs the player nothing. `onArrival`
 /// replaces what was to be done after an earlier teleport. It is dropped with the teleport.

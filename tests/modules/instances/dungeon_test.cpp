@@ -173,6 +173,24 @@ TEST_F(Dungeons, TravellingOnAsksOnceAndDoesThereWhatItIsFor) {
   EXPECT_FALSE(sees("不会返还")) << "the server has led the player out meanwhile";
 }
 
+TEST_F(Dungeons, WhileTheMapChangesNothingElseTakesThePlayerAway) {
+  silentlyOn(town);
+  int arrivals = 0;
+  GameUtil::carryToMap(51003, [&] { ++arrivals; });
+  say(m_map_change_map_toc{.succ = true, .mapid = 51003});
+  forgetSent();
+  SceneModule::startTransfer(810013, 60, 60);
+  SceneModule::startTransfer(town, 60, 60);
+  BossController::m_activity_deliver_tos(1);
+  Instances::askToLeave(ui::noWindow(), [] { ADD_FAILURE() << "a stone is used up"; });
+  EXPECT_TRUE(sent<m_map_transfer_tos>().empty());
+  EXPECT_TRUE(sent<m_activity_deliver_tos>().empty());
+  silence(false);
+  moveTo(*this, 51003);
+  pass(2);
+  EXPECT_EQ(arrivals, 1);
+}
+
 TEST_F(Dungeons, WhoHasWonLeavesWithoutAQuestion) {
   silentlyOn(630003);
   say(m_copy_enter_toc{.map_id = 630003, .monster_list = {0, 2, 0}});

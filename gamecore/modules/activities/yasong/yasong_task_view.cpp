@@ -11,7 +11,6 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/scene/scene_module.h"
 #include "gamecore/ui/bound_gold_tip.h"
 #include "gamecore/ui/value_line.h"
 
@@ -84,9 +83,7 @@ void YasongTaskView::tick() {
 void YasongTaskView::askToTransfer() {
   const int price = YasongModel::getTransferCost();
   const auto pay = [this, price] {
-    ui::createBoundGoldTip(*this, price, [] {
-      SceneModule::leaveMap([] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
-    });
+    ui::createBoundGoldTip(*this, price, [] { ProtoManager::send(m_escort_prisoner_transfer_tos{}); });
   };
   ui::createAlertView(*this,
                       {.desc = "是否花费" + HtmlUtil::font(fmt::format("{}绑元", price), ui::color::red, 18) +

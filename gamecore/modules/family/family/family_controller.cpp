@@ -5,7 +5,6 @@
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_model.h"
 #include "gamecore/proto/family_escort_prisoner.h"
-#include "gamecore/scene/scene_module.h"
 
 namespace FamilyController {
 
@@ -76,9 +75,7 @@ void m_family_forbidden_fb_start_tos() { send(::m_family_forbidden_fb_start_tos{
 void m_family_forbidden_fb_stop_tos() { send(::m_family_forbidden_fb_stop_tos{}); }
 void m_family_forbidden_fb_quit_tos() { send(::m_family_forbidden_fb_quit_tos{}); }
 void m_family_forbidden_fb_reward_tos() { send(::m_family_forbidden_fb_reward_tos{}); }
-void m_family_escort_prisoner_transfer_tos() {
-  SceneModule::leaveMap([] { send(::m_family_escort_prisoner_transfer_tos{}); });
-}
+void m_family_escort_prisoner_transfer_tos() { send(::m_family_escort_prisoner_transfer_tos{}); }
 void m_family_escort_prisoner_cancel_tos() { send(::m_family_escort_prisoner_cancel_tos{}); }
 void m_family_escort_prisoner_pos_tos() { send(::m_family_escort_prisoner_pos_tos{}); }
 bool m_family_escort_prisoner_reward_tos(bool isDouble) {

@@ -3,10 +3,11 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/items/bag/bag.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/scene/scene_module.h"
-#include "gamecore/scene/scene_ports.h"
+#include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
 
 namespace {
@@ -50,7 +51,7 @@ class TransferStoneView : public ui::BasePanel {
     if (const std::string refusal = TransferStoneModel::refusalOf(to); !refusal.empty())
       return ui::showTip(refusal);
     if (stoneId_)
-      scenePorts.askToLeave([stone = *stoneId_, &to] {
+      Instances::askToLeave(ui::noWindow(), [stone = *stoneId_, &to] {
         BagController::m_item_use_tos(stone, 1, {to.mapID, to.transferPointX, to.transferPointY});
       });
     else

@@ -13,12 +13,12 @@
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
 #include "gamecore/modules/pvp/crossServer/cross_server_events.h"
 #include "gamecore/proto/cross_server.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/scene/element_head_character_node.h"
-#include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/role_model.h"
 #include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
@@ -32,7 +32,7 @@ struct KuafuModel : BaseModel<KuafuModel> {
 };
 
 void sendEnterMap(int mapId) {
-  SceneModule::leaveMap([mapId] {
+  Instances::askToLeave(ui::noWindow(), [mapId] {
     KuafuModel::getInstance().enteredMap = mapId;
     ProtoManager::send(m_cross_server_enter_tos{mapId});
   });

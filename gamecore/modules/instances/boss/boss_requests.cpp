@@ -1,5 +1,4 @@
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
@@ -31,13 +30,7 @@ void leaveFarmingMap() {
 
 }  // namespace
 
-void m_copy_enter_tos(int mapId) {
-  // Out of a private instance the player comes back to this map.
-  constexpr int privateMap = 1;
-  const auto* map = gameconfig::mapServerVO[mapId];
-  const auto enter = [mapId] { ProtoManager::send(::m_copy_enter_tos{.map_id = mapId}); };
-  map && map->is_copy == privateMap ? enter() : SceneModule::leaveMap(enter);
-}
+void m_copy_enter_tos(int mapId) { ProtoManager::send(::m_copy_enter_tos{.map_id = mapId}); }
 void m_copy_quit_tos() { ProtoManager::send(::m_copy_quit_tos{}); }
 void m_copy_progress_tos() { ProtoManager::send(::m_copy_progress_tos{}); }
 
@@ -107,9 +100,7 @@ void m_activity_check_tos(int activityId) {
 }
 
 void m_activity_deliver_tos(int activityId) {
-  SceneModule::leaveMap([activityId] {
-    ProtoManager::send(::m_activity_deliver_tos{.id = static_cast<std::int16_t>(activityId)});
-  });
+  ProtoManager::send(::m_activity_deliver_tos{.id = static_cast<std::int16_t>(activityId)});
 }
 
 }  // namespace BossController

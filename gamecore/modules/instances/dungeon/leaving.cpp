@@ -10,6 +10,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/missions/sanjieTower/sanjie_tower_model.h"
+#include "gamecore/scene/combat/journey.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/scene_ports.h"
 #include "gamecore/stores/my_role.h"
@@ -115,6 +116,8 @@ const FeatureOf<Leaving> registered{"dungeon"};
 
 bool mayLeave(Node& owner, std::function<void()> leave) {
   if (Agreement::given) return true;
+  if (GameGlobal.isMapChanging) return false;  // the server has taken the player off the last map already
+  SkillModule::clear_mapMove();
   const Loss loss = lossByLeaving();
   const Markup question = questionOn(loss);
   if (question.empty()) {

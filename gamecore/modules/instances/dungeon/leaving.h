@@ -15,13 +15,14 @@ struct Loss {
 };
 
 /// Leaves. Where the entry took a scroll or a try, or a feature knows of another loss, it asks first and
-/// names what is not given back. Every request that takes the player off his map does so by itself
+/// names what is not given back. A journey ends with that, also if the player stays. While the map is
+/// changing already, nothing happens. Every request that takes the player off his map does all this by itself
 /// (departures.cpp); this is for whoever does more than that, or whose question closes with `owner`.
 void askToLeave(Node& owner, std::function<void()> leave = DungeonController::requestQuitFB);
 /// For whoever has asked in words of his own, and for a run that ends by itself.
 void leaveUnasked(const std::function<void()>& leave = DungeonController::requestQuitFB);
-/// As askToLeave, for whoever goes by himself: true, he may do so now. Else the player is asked, and `leave`
-/// follows if he agrees.
+/// As askToLeave, for whoever goes by himself: true, he may do so now. Else `leave` follows if the player is
+/// asked and agrees.
 bool mayLeave(Node& owner, std::function<void()> leave);
 
 /// Whether nothing is lost by leaving this map now.

@@ -43,11 +43,9 @@ class AniOfEnterQuitCross : public ui::BaseLayer {
     wheel_->setRotation(6.f * ticks_);
     if (ticks_ < lastTick) return;
     if (voyage_ == Island::Voyage::home)
-      SceneModule::leaveMap(
-          [] { ProtoManager::send(m_cross_server_quit_tos{CrossExpeditionModel::landingMap}); });
+      ProtoManager::send(m_cross_server_quit_tos{CrossExpeditionModel::landingMap});
     else
-      SceneModule::leaveMap(
-          [] { ProtoManager::send(m_cross_server_enter_tos{CrossExpeditionModel::landingMap}); });
+      ProtoManager::send(m_cross_server_enter_tos{CrossExpeditionModel::landingMap});
     removeFromParent();
   }
 

@@ -15,7 +15,6 @@
 #include "gamecore/proto/provisional/pvp.h"
 #include "gamecore/proto/role_score.h"
 #include "gamecore/scene/scene_events.h"
-#include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/side_panel.h"
 #include "gamecore/util/clean_text.h"
@@ -138,7 +137,7 @@ class CrossServerController : public Feature {
     onGranted<m_cross_collect_camp_toc>([](const auto& reply) { cross().chestCamp = reply.camp; });
     listen(OPEN_CLOSE_CS_BATTLE_CHEST_VIEW, [this](const OpenClose& how) {
       if (how.tag == OpenClose::open)
-        SceneModule::leaveMap([] { ProtoManager::send(m_cross_server_enter_tos{Model::chestMap}); });
+        ProtoManager::send(m_cross_server_enter_tos{Model::chestMap});
       else if (GameGlobal.map.mapId == Model::chestMap)
         ui::removeSelf(panel_);
     });

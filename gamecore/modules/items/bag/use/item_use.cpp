@@ -11,6 +11,7 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/growth/mount/mount_events.h"
 #include "gamecore/modules/hud/transferStone/transfer_stone_events.h"
+#include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/items/bag/bag_handlers.h"
 #include "gamecore/modules/items/bag/use/item_use_model.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
@@ -21,6 +22,7 @@
 #include "gamecore/scene/scene_module.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/role_model.h"
+#include "gamecore/ui/owner.h"
 #include "gamecore/ui/ui.h"
 
 namespace BagController {
@@ -167,7 +169,8 @@ void useGoods(const GoodsModel& item, bool useAll, int count, bool playEffect) {
   if (row.kind == cardKind) return dispatchEvent(EventType::OPEN_CLOSE_TUJIAN_VIEW);
   if (row.kind == heirloomStoneKind) return dispatchEvent(EventType::OPEN_CLOSE_CHUANSHI_VIEW);
 
-  if (row.kind == returnStoneKind) return SceneModule::leaveMap(ifStillHeld(item, returnHome));
+  if (row.kind == returnStoneKind)
+    return Instances::askToLeave(ui::noWindow(), ifStillHeld(item, returnHome));
   sendUseGoodsHandler(item, useAll ? wholeStack(item) : count);
 }
 
