@@ -39,9 +39,8 @@ const Answers fights = {everySecond(recover)};
 }  // namespace
 
 Learning::Where placeOf(const Map& map) {
-  constexpr int idleFarm = 6;
   const MapServerVoRow* rules = gameconfig::mapServerVO[map.id];
-  return rules && rules->is_copy == idleFarm ? Learning::Where::idleFarm : Learning::Where::outside;
+  return rules && rules->is_copy == MapKind::idleStage ? Learning::Where::idleFarm : Learning::Where::outside;
 }
 
 Learning learningAt(Player& player, Learning::Where where) {

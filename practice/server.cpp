@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cmath>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/log/log.h"
 #include "gamecore/proto/system.h"
 #include "practice/commands.h"
@@ -189,8 +190,8 @@ void Server::seatCompanions() {
     companion.companion_ = companion.loggedIn = true;
     forgetInstance(companion);
     if (!options.companionsInTown) continue;
-    constexpr int mainCity = 100001;  // where new characters come to; the veteran stands in the camp
-    Map& town = map(options.veteran ? companion.role().pos.back_home_map_id : mainCity);
+    // Where new characters come to; the veteran stands in the camp.
+    Map& town = map(options.veteran ? companion.role().pos.back_home_map_id : MapId::tradeCity);
     sendTo(companion, town, town.near(cellOf(arrivalOn(town.id)), 6));
   }
 }

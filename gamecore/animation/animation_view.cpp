@@ -5,8 +5,8 @@
 #include "gamecore/animation/animation_names.h"
 #include "gamecore/animation/animation_sheet.h"
 #include "gamecore/animation/events.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/log/log.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/timer_manager.h"
 
@@ -19,7 +19,7 @@ constexpr double DEFAULT_GAP = 0.1;  // of a frame whose time is unknown
 
 /// On this map the tower's guard attacks faster than he can bring his weapon back.
 bool isSkipLastFrame(std::string_view action) {
-  return GameGlobal.map.mapId == MapType::FENG_MO_LING_MAP_ID && action == AnimationManager::ACTION_ATTACK;
+  return GameGlobal.map.mapId == MapId::guardDungeon && action == AnimationManager::ACTION_ATTACK;
 }
 
 }  // namespace

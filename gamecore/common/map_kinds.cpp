@@ -1,7 +1,8 @@
 #include "gamecore/common/map_kinds.h"
 
+#include <algorithm>
+
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 
 namespace GameUtil {
@@ -11,44 +12,47 @@ constexpr int idleFarming = 1, stageBoss = 2;  // GameGlobal.guaji_fb_type
 
 int idOf(std::optional<int> mapId) { return mapId.value_or(GameGlobal.map.mapId); }
 
-int copyKind(std::optional<int> mapId = {}) {
-  const auto* map = gameconfig::mapServerVO[idOf(mapId)];
-  return map ? map->is_copy : 0;
-}
-
 const MapClientVoRow* clientRow(std::optional<int> mapId = {}) {
   return gameconfig::mapClientVO[idOf(mapId)];
 }
 
 }  // namespace
 
-bool isCopyFBMap() {
-  const int kind = copyKind();
-  return kind == 1 || kind == 2 || kind == 4 || kind == 8 || kind == 9;
+int kindOfMap(std::optional<int> mapId) {
+  const auto* map = gameconfig::mapServerVO[idOf(mapId)];
+  return map ? map->is_copy : MapKind::openGround;
 }
 
-bool isKuaFuMap() { return copyKind() == 2; }
+bool isInFuben(std::optional<int> mapId) { return kindOfMap(mapId) > MapKind::openGround; }
+
+bool isCopyFBMap() {
+  constexpr int leftByMissions[] = {MapKind::withMissions, MapKind::withMissions2, MapKind::idleStage,
+                                    MapKind::familyActivity};
+  return isInFuben() && std::ranges::count(leftByMissions, kindOfMap()) == 0;
+}
+
+bool isKuaFuMap() { return kindOfMap() == MapKind::island; }
 
 bool isHangFbMap(std::optional<int> mapId) {
-  const auto* map = clientRow(mapId);
-  return copyKind(mapId) == 6 || (map && map->index == 98 && copyKind(mapId) == 1);
+  const int kind = kindOfMap(mapId);
+  return kind == MapKind::idleStage || (kind == MapKind::privateInstance && isInGuaJiOrPKMap(mapId));
 }
 bool isGuaJiMap(std::optional<int> mapId) {
-  return copyKind(mapId) == 6 && GameGlobal.guaji_fb_type == idleFarming;
+  return kindOfMap(mapId) == MapKind::idleStage && GameGlobal.guaji_fb_type == idleFarming;
 }
 bool isGuanQiaMap(std::optional<int> mapId) {
-  return copyKind(mapId) == 6 && GameGlobal.guaji_fb_type == stageBoss;
+  return kindOfMap(mapId) == MapKind::idleStage && GameGlobal.guaji_fb_type == stageBoss;
 }
 
 bool isInGuaJiOrPKMap(std::optional<int> mapId) {
   const auto* map = clientRow(mapId);
-  return map && map->index == 98;
+  return map && map->index == MapStyle::selfPlayed;
 }
 
 bool isDuelMap() {
   if (isInGuaJiOrPKMap()) return !isGuaJiMap();
   const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == 1 && map->force_pk_mode > 0;
+  return map && map->is_copy == MapKind::privateInstance && map->force_pk_mode > 0;
 }
 
 bool isAutoFightMap() {

@@ -1,11 +1,20 @@
-// What kind of map the player is on, by which features refuse what can't be done there. Without a map id it
-// is the current map.
+// Am I in an instance? What kind of map the player is on, by which features refuse what can't be done there.
+// Without a map id it is the current map; one without a row in the tables is open ground.
 #pragma once
 #include <optional>
 
+#include "gamecore/config/tables/map_server_vo.h"
+
 namespace GameUtil {
 
-bool isCopyFBMap();                                    // an instance
+int kindOfMap(std::optional<int> mapId = {});  // a MapKind
+
+/// An instance of any kind: everything but open ground.
+bool isInFuben(std::optional<int> mapId = {});
+/// An instance that the player has to leave before he does anything elsewhere. The idle stages, the maps of
+/// family activities and the instances that keep the mission list are none: missions lead out of them.
+bool isCopyFBMap();
+
 bool isKuaFuMap();                                     // players of several servers meet
 bool isHangFbMap(std::optional<int> mapId = {});       // the idle stages, of either kind
 bool isGuaJiMap(std::optional<int> mapId = {});        // the idle stages, farming

@@ -73,12 +73,6 @@ enum {
 };
 }
 
-/// Maps that the client treats in a way of their own.
-namespace MapType {
-inline constexpr int JIA_LAN_MAP_ID = 780002;      // the temple whose bosses give tokens
-inline constexpr int FENG_MO_LING_MAP_ID = 52102;  // where a tower is guarded
-}  // namespace MapType
-
 /// The number under which a channel's build asks the update, notice and log servers. "arpg": it has none of
 /// its own, and whoever needs one uses the channel's name instead.
 inline std::string ChannelNumber = "arpg";

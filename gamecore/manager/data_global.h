@@ -43,7 +43,6 @@ struct LoginState {
 
 struct DataGlobalState : LoginState {
   static constexpr int maxLevel = 119;
-  static constexpr int fengMoGuoId = MapType::FENG_MO_LING_MAP_ID;  // skills cannot be cast by hand there
 
   /// Paths that belong to resource packages which are not on the device yet.
   std::unordered_set<std::string, TextHash, std::equal_to<>> segCache;

@@ -46,7 +46,7 @@ void exitConfirm() {
 
 bool isMiningMap() {
   const auto* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  return map && map->index == 55;
+  return map && map->index == MapStyle::mine;
 }
 
 void startasynchronousphp(const std::string& url, std::function<void(const std::string&)> callback) {

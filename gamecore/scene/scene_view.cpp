@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/activity_stone_maze.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
@@ -206,10 +207,9 @@ void SceneView::changeCell(MapCell cell) {
       leaveBy(*jump, cell))
     return;
 
-  constexpr int palace = 105320;
   const auto portal = ElementsManager::portalAt(cell);
   if (!portal) return;
-  if (portal->to_map_id == palace)
+  if (portal->to_map_id == MapId::royalPalace)
     scenePorts.enterSiege(portal->pos.ty <= 33 ? 3 : 2, {portal->to_tx, portal->to_ty});
   else
     SceneModule::startChangeMap(portal->to_map_id, portal->to_tx, portal->to_ty);

@@ -4,7 +4,8 @@
 #include <array>
 #include <random>
 
-#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/scene/combat/auto_fight.h"
@@ -17,11 +18,10 @@
 namespace ElementsManager {
 namespace {
 
-constexpr int idleMaps = 98;  // mapClientVO.index: there players are fought when no monster is left
 // Newcomers find shelter from automatic fighting here.
 constexpr int shelters[] = {51003, 51007, 51012, 51040, 51041, 51043, 51044};
-constexpr int grownUp = 80;                         // the level from which one finds none
-constexpr int peacefulArenas[] = {100002, 100003};  // players can be chosen in peace too
+constexpr int grownUp = 80;  // the level from which one finds none
+constexpr int peacefulArenas[] = {MapId::fortressCity, MapId::village};  // players can be chosen in peace too
 
 int fromMe(const Element& one) { return getGridDistance(getMyPlayer().lastCell, one.gridPosition()); }
 
@@ -82,8 +82,7 @@ Found getOneTargetToAttackByAutoFight(int near) {
                !isOfMyCamp(one) && !isExcluded(one);
       },
       near);
-  const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  if (monster.target || !map || map->index != idleMaps) return lock(monster);
+  if (monster.target || !GameUtil::isInGuaJiOrPKMap()) return lock(monster);
   return lock(nearest<Player>([](const Player& one) { return !one.isMine(); }));
 }
 

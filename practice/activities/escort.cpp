@@ -1,6 +1,7 @@
 // The prisoner escort. The prisoner walks through the city as long as his guard stays near; only the guard
 // sees him.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/yasong.h"
 #include "gamecore/config/tables/yasong_misc.h"
@@ -13,7 +14,7 @@
 namespace practice {
 namespace {
 
-constexpr int kEscortCity = 100002, kPrisonerKind = 13, kPrisonerId = 2'000'001, kGuardReach = 7;
+constexpr int kPrisonerKind = 13, kPrisonerId = 2'000'001, kGuardReach = 7;
 constexpr MapCell kEscortFrom = {98, 33}, kEscortTo = {78, 60};
 constexpr const char* kPrisonerReward = "prisonerEscort";
 constexpr int kNoEscortsLeft = 474004, kEscortClaimed = 474008, kEscortNotEarned = 474009;
@@ -40,7 +41,7 @@ const YasongRow& prisonerOf(Player& player) {
 int freeRefreshesLeft(Player& player) {
   return escortSetting("daily_refresh_times") - player.today<EscortsToday>().freeRefreshes;
 }
-bool isInEscortCity(Player& player) { return player.map && player.map->id == kEscortCity; }
+bool isInEscortCity(Player& player) { return player.map && player.map->id == MapId::fortressCity; }
 
 PrisonerEscort& escortUnderWay(Player& player) {
   require(player.kept<PrisonerEscort>().end != 0, kEscortNotEarned);
@@ -154,7 +155,7 @@ void joinPrisoner(Player& player, const m_escort_prisoner_transfer_tos&) {
   const MapCell cell = cellOf(escortUnderWay(player).pos);
   requireAlive(player);
   pay(player, {boundGold(escortSetting("transfer_consume"))});
-  isInEscortCity(player) ? jumpTo(player, cell) : sendTo(player, kEscortCity, cell);
+  isInEscortCity(player) ? jumpTo(player, cell) : sendTo(player, MapId::fortressCity, cell);
 }
 
 void hurtPrisoner(Player& player, const Words& words) {
@@ -172,7 +173,7 @@ const Answers prisonerEscort = {
     on(joinPrisoner),
     on([](Player& player, const m_escort_prisoner_pos_tos&) {
       const p_pos& pos = escortUnderWay(player).pos;
-      player.send(m_escort_prisoner_pos_toc{kEscortCity, pos.tx, pos.ty});
+      player.send(m_escort_prisoner_pos_toc{MapId::fortressCity, pos.tx, pos.ty});
     }),
     on([](Player& player, const m_escort_prisoner_cancel_tos&) {
       escortUnderWay(player);

@@ -2,6 +2,7 @@
 #include "practice/activities/schedule.h"
 
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/copy.h"
@@ -10,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int kAnnouncedAhead = 5 * kMinute, kMainCity = 100002;
+constexpr int kAnnouncedAhead = 5 * kMinute;
 constexpr int kFamilyKind = 2;  // actType: the families keep the weekdays of these themselves
 constexpr int kHallKind = 1, kEnteredByMap = 1;  // actType, enterType
 constexpr int kUnplayed[] = {40, 54};            // nothing is known of what happens there
@@ -94,7 +95,8 @@ void joinActivity(Player& player, const m_activity_join_tos& ask) {
   consult(player, JoiningActivity{row.id});
   requireAlive(player);
   did(player, Deeds::joinedActivity, 1, row.id);
-  if (row.actMapId == kMainCity) return sendTo(player, kMainCity, {row.enterX, row.enterY});
+  if (row.actMapId == MapId::fortressCity)
+    return sendTo(player, MapId::fortressCity, {row.enterX, row.enterY});
   sendToActivityMap(player, row.id, row.actMapId, {row.enterX, row.enterY});
 }
 

@@ -1,4 +1,5 @@
 // The prisoner escort: the family's cart crosses the town, a cell a second, once a member has come to it.
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/family_yabiao.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/activity.h"
@@ -9,14 +10,13 @@
 namespace practice {
 namespace {
 
-constexpr int kEscortTown = 100002, kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute,
-              kBesideCart = 4;
+constexpr int kEscortActivity = 35, kCart = 50000006, kEscortTime = 5 * kMinute, kBesideCart = 4;
 constexpr MapCell kEscortStart = {66, 96}, kEscortGoal = {96, 110};
 
 constexpr const char* kFamilyEscort = "familyEscort";
 
 Monster* cartOf(Server& server, double familyId) {
-  for (Monster& monster : server.map(kEscortTown).monsters)
+  for (Monster& monster : server.map(MapId::fortressCity).monsters)
     if (monster.alive && monster.info.typeid_ == kCart && monster.info.family_id == familyId) return &monster;
   return nullptr;
 }
@@ -28,7 +28,8 @@ Monster& cartOf(Player& player) {
 const FamilyYabiaoRow& escortRules() { return found(gameconfig::family_yabiao[kEscortActivity]); }
 
 bool isWithin(Player& player, const p_pos& place, int cells) {
-  return player.map && player.map->id == kEscortTown && distance(player.role().pos.pos, place) <= cells;
+  return player.map && player.map->id == MapId::fortressCity &&
+         distance(player.role().pos.pos, place) <= cells;
 }
 
 void setEscortStatus(Server& server, Family& family, EscortStatus status) {
@@ -49,7 +50,7 @@ void endEscort(Server& server, Family& family, EscortStatus status, bool rewarde
   if (Monster* cart = cartOf(server, family.info.family_id)) {
     for (Player* member : onlineMembers(server, family))
       if (!isWithin(*member, cart->info.pos, escortRules().min_reward_distance)) left.insert(member->id());
-    server.map(kEscortTown).remove(*cart);
+    server.map(MapId::fortressCity).remove(*cart);
   }
   for (const double role : std::exchange(family.escorts, {}))
     server.visit(role, [&](Player& member) {
@@ -87,7 +88,7 @@ void driveCart(Map& town, double familyId, MapCell goal, std::int32_t endTime) {
 }
 
 void sendOutCart(Server& server, Family& family) {
-  Map& town = server.map(kEscortTown);
+  Map& town = server.map(MapId::fortressCity);
   const MonsterVoRow& row = found(gameconfig::monsterVO[kCart]);
   const auto health = static_cast<double>(row.hp);
   // It waits for ever, so that the map never lets it roam.
@@ -142,8 +143,10 @@ void resumeEscorts(Server& server, const ServerStarted&) {
 
 void carryToCart(Player& player) {
   const Monster* cart = cartOf(player.server, familyOf(player).info.family_id);
-  const MapCell cell = player.server.map(kEscortTown).near(cart ? cellOf(cart->info.pos) : kEscortStart, 2);
-  player.map&& player.map->id == kEscortTown ? jumpTo(player, cell) : sendTo(player, kEscortTown, cell);
+  const MapCell cell =
+      player.server.map(MapId::fortressCity).near(cart ? cellOf(cart->info.pos) : kEscortStart, 2);
+  player.map&& player.map->id == MapId::fortressCity ? jumpTo(player, cell)
+                                                     : sendTo(player, MapId::fortressCity, cell);
 }
 
 void claimEscortReward(Player& player, const m_family_escort_prisoner_reward_tos& ask) {
@@ -173,7 +176,7 @@ const Answers familyEscort = {
     }),
     on([](Player& player, const m_family_escort_prisoner_pos_tos&) {
       const p_pos& pos = cartOf(player).info.pos;
-      player.send(m_family_escort_prisoner_pos_toc{kEscortTown, pos.tx, pos.ty});
+      player.send(m_family_escort_prisoner_pos_toc{MapId::fortressCity, pos.tx, pos.ty});
     }),
     on([](Player& player, const m_family_escort_prisoner_cancel_tos&) {
       cartOf(player);

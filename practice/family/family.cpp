@@ -148,9 +148,10 @@ void addMember(Player& player, Family& family, int title) {
 
 /// Where only members may be.
 static bool isFamilyMap(int mapId) {
-  constexpr int guardianMap = 230001, activityMap = 7, bossFloor = 8;  // the kinds in is_copy
+  constexpr int guardianMap = 230001;
   const MapServerVoRow* map = gameconfig::mapServerVO[mapId];
-  return mapId == guardianMap || (map && (map->is_copy == activityMap || map->is_copy == bossFloor));
+  return mapId == guardianMap ||
+         (map && (map->is_copy == MapKind::familyActivity || map->is_copy == MapKind::familyBoss));
 }
 
 void showFamily(Player& player, const Family* family) {

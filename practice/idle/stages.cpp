@@ -1,5 +1,6 @@
 // The idle stages: farming, the bosses, the boxes, the board, and the yield of an absence.
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/hang_checkpoint.h"
 #include "gamecore/config/tables/hang_fb.h"
 #include "gamecore/config/tables/monster_vo.h"
@@ -116,14 +117,13 @@ void sendToFarm(Player& player) {
 
 void enterStages(Player& player, const m_auto_hang_fb_enter_tos& ask) {
   // Outside the main city, the button that sends this request says "back to town".
-  constexpr int mainCity = 100001;
   const p_role_pos& pos = player.role().pos;
   bool& introduced = player.kept<IdleStages>().introduced;
   const bool isHome = pos.map_id == pos.back_home_map_id;
   requireAlive(player);
-  if (ask.enter_type == 0 && pos.map_id != mainCity && pos.map_id != farmOf(player).map_id &&
+  if (ask.enter_type == 0 && pos.map_id != MapId::tradeCity && pos.map_id != farmOf(player).map_id &&
       (introduced || !isHome))
-    return sendTo(player, isHome ? mainCity : pos.back_home_map_id);
+    return sendTo(player, isHome ? MapId::tradeCity : pos.back_home_map_id);
   introduced = introduced || ask.enter_type == 1;
   introduced ? sendToFarm(player) : player.send(m_auto_hang_fb_enter_toc{.enter_result = 1});
 }

@@ -299,12 +299,11 @@ Map& openTimedInstance(Player& player, int mapId, std::function<void(Player&)> o
 
 /// The weakest of that level. Those of other instances may be far stronger than their level says.
 int monsterOfLevel(int level) {
-  constexpr int openMap = 0, idleFarm = 6;
   const MonsterVoRow* best = nullptr;
   for (const MonsterVoRow& row : gameconfig::monsterVO) {
     if (row.type != 1 || row.bossType != 0 || row.hp <= 1 || row.exp == 0) continue;
     const MapServerVoRow* home = gameconfig::mapServerVO[wholeNumber(row.findMapName)];
-    if (!home || (home->is_copy != openMap && home->is_copy != idleFarm)) continue;
+    if (!home || (home->is_copy != MapKind::openGround && home->is_copy != MapKind::idleStage)) continue;
     if (row.npcPicId.find('|') != std::string_view::npos) continue;  // looks like a player
     const auto rank = [level](const MonsterVoRow& one) {
       return std::pair(std::abs(one.level - level), one.hp);

@@ -1,5 +1,6 @@
 // What the server does for newcomers: it trains them, lets their monsters drop equipment, lends them a hero
 // for a while, and on a command it takes over.
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/birth.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/proto/hero.h"
@@ -67,10 +68,10 @@ void addTraining(Player& player, Attributes& sum) {
 
 /// The first city that a villager sees becomes his home.
 void settleInCity(Player& player) {
-  constexpr int mainCity = 100001;
   p_role_pos& pos = player.role().pos;
-  if (pos.map_id == mainCity && pos.back_home_map_id == found(gameconfig::birth[kVillageBirth]).home_map_id)
-    pos.back_home_map_id = mainCity;
+  if (pos.map_id == MapId::tradeCity &&
+      pos.back_home_map_id == found(gameconfig::birth[kVillageBirth]).home_map_id)
+    pos.back_home_map_id = MapId::tradeCity;
 }
 
 struct HeroOnTrial {

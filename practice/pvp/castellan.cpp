@@ -1,4 +1,5 @@
 // The castellan: votes, his income, the stay at the statue, and the city siege's offices.
+#include "gamecore/config/map_ids.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/provisional/pvp.h"
 #include "practice/activities/schedule.h"
@@ -8,7 +9,7 @@
 namespace practice {
 namespace {
 
-constexpr int kWorship = 29, kStatueMap = 100002, kVotesADay = 10, kExpPerStar = 50000, kExpPerStay = 20000;
+constexpr int kWorship = 29, kVotesADay = 10, kExpPerStar = 50000, kExpPerStay = 20000;
 constexpr MapCell kStatue{73, 69};
 constexpr const char* kCastellanFamily = "天下会";
 
@@ -94,7 +95,7 @@ void claimCastellanIncome(Player& player, const m_activity_worship_siege_fetch_t
 
 void followStay(Player& player) {
   auto& mine = player.today<CastellanVoter>();
-  const bool stays = player.map->id == kStatueMap && activityEnd(player.server, kWorship) != 0 &&
+  const bool stays = player.map->id == MapId::fortressCity && activityEnd(player.server, kWorship) != 0 &&
                      distance(player.role().pos.pos, posOf(kStatue)) <= 8;
   if (stays == (mine.nextStayTick != 0)) return;
   mine.nextStayTick = stays ? player.now() : 0;

@@ -29,7 +29,7 @@ bool isActive(Player& player, int skillId) {
 
 /// How often the character has done what a mission asks for.
 std::int64_t countFor(Player& player, const TejiRow& row) {
-  constexpr int kEnteredMine = 103, kMineIndex = 55;
+  constexpr int kEnteredMine = 103;
   static const std::map<int, std::string_view> deeds = {
       {84, Deeds::killedBoss}, {85, Deeds::clearedInstance}, {94, Deeds::challengedNearby},
       {99, Deeds::reinforce},  {101, Deeds::joinedActivity}, {102, Deeds::challengedLadder}};
@@ -37,7 +37,7 @@ std::int64_t countFor(Player& player, const TejiRow& row) {
     return total(player, deeds.contains(row.event_type) ? deeds.at(row.event_type) : Deeds::killed);
   std::int64_t visits = 0;
   for (const MapClientVoRow& map : gameconfig::mapClientVO)
-    if (map.index == kMineIndex) visits += total(player, Deeds::enteredMap, map.mapId);
+    if (map.index == MapStyle::mine) visits += total(player, Deeds::enteredMap, map.mapId);
   return visits;
 }
 

@@ -4,7 +4,7 @@
 
 #include "animation_scene.h"
 #include "gamecore/animation/events.h"
-#include "gamecore/manager/constants.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 
@@ -127,7 +127,7 @@ TEST_F(AnimationViewTest, MyBodyTellsWhenItsActionEnds) {
   };
   attackLasts();  // the sheets come
   EXPECT_NEAR(attackLasts(), 7 * 5 + 49, 2);
-  GameGlobal.map.mapId = MapType::FENG_MO_LING_MAP_ID;
+  GameGlobal.map.mapId = MapId::guardDungeon;
   EXPECT_NEAR(attackLasts(), 7 * 5 + 1, 2) << "the guard of the tower strikes again at once";
   GameGlobal.map.mapId = 0;
   EXPECT_THAT(ends, ElementsAre("attack", "attack", "attack"));

@@ -93,20 +93,21 @@ TEST_F(Gates, KindsOfMaps) {
     std::vector<std::string> kinds;
   };
   for (const Case& one : std::vector<Case>{{100001, 1, {}},
-                                           {100004, 1, {"instance", "story"}},
-                                           {300001, 1, {"instance", "cross"}},
-                                           {980000, 1, {"idle", "farming"}},
-                                           {980100, 2, {"idle", "boss"}},
-                                           {720000, 1, {"instance", "idle"}},
-                                           {500000, 1, {}},
-                                           {640001, 1, {"instance", "team"}},
-                                           {640006, 1, {"instance", "team"}},
-                                           {640007, 1, {"instance"}},
+                                           {100004, 1, {"instance", "closed", "story"}},
+                                           {300001, 1, {"instance", "closed", "cross"}},
+                                           {980000, 1, {"instance", "idle", "farming"}},
+                                           {980100, 2, {"instance", "idle", "boss"}},
+                                           {720000, 1, {"instance", "closed", "idle"}},
+                                           {500000, 1, {"instance"}},
+                                           {640001, 1, {"instance", "closed", "team"}},
+                                           {640006, 1, {"instance", "closed", "team"}},
+                                           {640007, 1, {"instance", "closed"}},
                                            {1, 1, {"nowhere"}}}) {
     GameGlobal.map.mapId = one.map;
     GameGlobal.guaji_fb_type = one.idle;
     std::vector<std::string> kinds;
-    for (const auto& [name, is] : {std::pair{"instance", isCopyFBMap()},
+    for (const auto& [name, is] : {std::pair{"instance", isInFuben()},
+                                   {"closed", isCopyFBMap()},
                                    {"cross", isKuaFuMap()},
                                    {"idle", isHangFbMap()},
                                    {"farming", isGuaJiMap()},

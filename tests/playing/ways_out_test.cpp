@@ -19,7 +19,7 @@ constexpr int town = 100001;
 
 /// Into which a portal, an NPC or a boss's page leads. Private maps end by themselves.
 std::set<int> publicMaps() {
-  constexpr int openGround = 0, farming = 4, palaceHall = 10532, arena = 66002;  // both behind their guards
+  constexpr int palaceHall = 10532, arena = 66002;  // both behind their guards
   std::set<int> maps = {palaceHall, arena, FamilyMapModel::familyMap};
   for (const MapTransferRow& way : gameconfig::mapTransfer) maps.insert(way.mapid);
   for (const MapServerVoRow& map : gameconfig::mapServerVO)
@@ -27,7 +27,8 @@ std::set<int> publicMaps() {
       maps.insert(map.map_id);
   std::erase_if(maps, [](int id) {
     const MapServerVoRow* map = gameconfig::mapServerVO[id];
-    return !map || !gameconfig::mapClientVO[id] || (map->is_copy != openGround && map->is_copy != farming);
+    return !map || !gameconfig::mapClientVO[id] ||
+           (map->is_copy != MapKind::openGround && map->is_copy != MapKind::farming);
   });
   return maps;
 }

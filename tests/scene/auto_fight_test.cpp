@@ -28,7 +28,7 @@ TEST_F(AutoFight, ItIsSwitchedByItsEventExceptWhereItMustGoOn) {
   EXPECT_EQ(std::exchange(told, ""), "on on off off ");
 
   for (const MapClientVoRow& map : gameconfig::mapClientVO)
-    if (map.index == 98) GameGlobal.map.mapId = map.mapId;
+    if (map.index == MapStyle::selfPlayed) GameGlobal.map.mapId = map.mapId;
   for (const bool value : {true, false}) dispatchEvent(TO_AUTO_FIGHT, value);
   EXPECT_EQ(told, "on ");
   EXPECT_TRUE(isAutoFight);

@@ -1,3 +1,4 @@
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/proto/map.h"
@@ -95,7 +96,7 @@ TEST_F(Casting, AHotkeySaysWhyNot) {
     EXPECT_TRUE(shown(one.tip)) << one.tip;
   }
   EXPECT_EQ(attacks(), "");
-  EXPECT_FALSE(isSendSkillByMapId(DataGlobal.fengMoGuoId));
+  EXPECT_FALSE(isSendSkillByMapId(MapId::guardDungeon));
   EXPECT_TRUE(isSendSkillByMapId(-1));
 }
 

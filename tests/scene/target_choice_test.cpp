@@ -46,7 +46,7 @@ TEST_F(TargetChoice, FightingByItselfTakesTheNearestFoe) {
   other(20, 53);
   EXPECT_FALSE(getOneTargetToAttackByAutoFight().target);
   for (const MapClientVoRow& map : gameconfig::mapClientVO)
-    if (map.index == 98) GameGlobal.map.mapId = map.mapId;
+    if (map.index == MapStyle::selfPlayed) GameGlobal.map.mapId = map.mapId;
   EXPECT_EQ(idOf(getOneTargetToAttackByAutoFight().target), 20) << "on the idle stages";
 }
 

@@ -3,14 +3,21 @@
 #pragma once
 #include "gamecore/config/lookup.h"
 
+/// The column index: what the screen does on the map. Most maps are ordinary.
+namespace MapStyle {
+inline constexpr int bosses = 1, bosses2 = 99;
+inline constexpr int mine = 55;
+inline constexpr int selfPlayed = 98;  // idle stages and mirror fights
+inline constexpr int secretRealm = 101;
+}  // namespace MapStyle
+
 struct MapClientVoRow {
   int mapId;
   std::string_view mapName;
   std::string_view mapUrl;  // folder of the map's pictures
-  // 1 and 99 boss maps, 55 the mine, 98 idle stages and mirror fights, 101 secret-realm bosses, else ordinary
-  int index;
-  int turnMapAble;  // lowest character level; 0 none
-  int liveMapX;     // the tile where players arrive
+  int index;                // a MapStyle
+  int turnMapAble;          // lowest character level; 0 none
+  int liveMapX;             // the tile where players arrive
   int liveMapY;
   int isAutoFight;           // seconds until fighting starts by itself; 0 never
   std::string_view tipDesc;  // shown on arrival; "0" none

@@ -2,12 +2,22 @@
 #pragma once
 #include "gamecore/config/table.h"
 
+/// The column is_copy: everything but open ground is an instance. Of a map, ask common/map_kinds.h.
+namespace MapKind {
+inline constexpr int openGround = 0;
+inline constexpr int privateInstance = 1;  // for one player or a few; it lets them out where they came from
+inline constexpr int island = 2;           // players of several servers meet
+inline constexpr int farming = 4;          // for everybody, behind a gatekeeper
+inline constexpr int idleStage = 6;
+inline constexpr int familyActivity = 7;
+inline constexpr int familyBoss = 8;
+inline constexpr int withMissions = 3, withMissions2 = 5;  // the mission list stays
+}  // namespace MapKind
+
 struct MapServerVoRow {
   int map_id;
   std::string_view map_name;
-  // 0 open ground; instances: 1, 2 the cross-server island, 3 and 5 keep the mission list, 4 farming, 6 idle
-  // stages, 7 family activity, 8 family bosses, 9
-  int is_copy;
+  int is_copy;                        // a MapKind
   int countdown;                      // seconds that a stay may last
   int random_teleport;                // 1 the random stone works here
   int can_teleport;                   // 1 the return stone works here

@@ -3,6 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/travel_ports.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/timer_manager.h"
 #include "gamecore/scene/combat/casting.h"
@@ -22,15 +23,15 @@ namespace BattleModule {
 namespace {
 
 constexpr const char* tickTimer = "autoFight";
-constexpr int silverInstance = 530001, mine = 900001, bossArena = 100002;  // maps on which it gathers
-constexpr int outlawPoints = 200;                                          // of PK; more make an outlaw
+constexpr int outlawPoints = 200;  // of PK; more make an outlaw
 
 bool is_pause = false;
 
 Monster* toGather() {
   const int map = GameGlobal.map.mapId;
-  if (map == silverInstance) return getOneTargetAutoCollect(combatPorts.silverFbMonsterId());
-  if (map == mine || (map == bossArena && combatPorts.getHaveActivityBox())) return getOneTargetAutoCollect();
+  if (map == MapId::silverInstance) return getOneTargetAutoCollect(combatPorts.silverFbMonsterId());
+  if (map == MapId::oreCave || (map == MapId::fortressCity && combatPorts.getHaveActivityBox()))
+    return getOneTargetAutoCollect();
   return nullptr;
 }
 

@@ -1,6 +1,7 @@
 #include "gamecore/scene/combat/casting.h"
 
 #include "gamecore/common/map_kinds.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/setting_constants.h"
 #include "gamecore/manager/core_ports.h"
 #include "gamecore/manager/data_global.h"
@@ -108,7 +109,7 @@ bool castsCombinedSkill() { return corePorts.getSetting(SettingConstants::HEJI_A
 // --- The main screen's buttons ---
 
 bool isSendSkillByMapId(int mapId) {
-  if (mapId != DataGlobal.fengMoGuoId && !GameUtil::isInGuaJiOrPKMap(mapId)) return true;
+  if (mapId != MapId::guardDungeon && !GameUtil::isInGuaJiOrPKMap(mapId)) return true;
   ui::showTip("本地图不能主动释放技能");
   return false;
 }
@@ -205,7 +206,7 @@ void clear() { lastFailedSkillid = 0; }
 
 Checked<bool> checkMyState() {
   const MyPlayer& me = getMyPlayer();
-  if (GameGlobal.map.mapId == DataGlobal.fengMoGuoId) return {};
+  if (GameGlobal.map.mapId == MapId::guardDungeon) return {};
   if (DataGlobal.isCouldNotFight) return {.tip = "当前无法攻击"};
   if (me.isDead) return {};
   const Element* selected = find(selectElement);

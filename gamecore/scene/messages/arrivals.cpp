@@ -1,5 +1,6 @@
 // Who and what comes into view and leaves it.
 #include "gamecore/common/feature.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/godswar.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -26,7 +27,7 @@ namespace {
 
 constexpr double fall = 0.8;  // seconds from a blow to the fall, and as long again until the dead are gone
 
-constexpr int escortMap = 12006, arena = 11001;  // whose features want to know who is near
+constexpr int escortMap = 12006, arena = MapId::trioArena;  // whose features want to know who is near
 
 template <class Record, class Ids, class Records>
 void change(ElementQueue::Pending<Record>& pending, const Ids& left, const Records& came) {

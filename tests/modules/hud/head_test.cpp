@@ -1,4 +1,5 @@
 #include "gamecore/common/system_open.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/level_vo.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/commerce/rechargePacks/recharge_packs_events.h"
@@ -115,7 +116,7 @@ TEST_F(Head, ThePkModeChangesOnlyWithTheServersAnswer) {
 
 TEST_F(Head, AMapThatImposesAModeOffersNoChoice) {
   command("level 80");
-  goToMap(MapType::JIA_LAN_MAP_ID);
+  goToMap(MapId::jialanTemple);
   dynamic_cast<ui::Button&>(*find(byKey("moShiBtn"))).click();
   pass(0.4);
   EXPECT_FALSE(sees(byPicture("#common/7_1.png")));

@@ -1,4 +1,5 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_ring.h"
+#include "gamecore/config/map_ids.h"
 
 #include "gamecore/common/guide.h"
 #include "gamecore/common/system_open.h"
@@ -148,7 +149,7 @@ TEST_F(Ring, TheUltimateIsOfferedWhileReadyAndKeepsToTheRulesOfTheMap) {
   pass(0.6);
   EXPECT_EQ(SkillModule2::heji_skill, ultimate);
 
-  GameGlobal.map.mapId = MapType::FENG_MO_LING_MAP_ID;
+  GameGlobal.map.mapId = MapId::guardDungeon;
   press(byKey("hejiBtn"));
   EXPECT_TRUE(sees("本地图不能主动释放技能"));
   EXPECT_EQ(SkillModule2::lastFailedSkillid, 0);

@@ -1,3 +1,4 @@
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/error_code.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/grid.h"
@@ -162,7 +163,7 @@ TEST_F(DailyPanel, NothingIsStartedFromInsideAnInstance) {
 }
 
 TEST_F(DailyPanel, AMissionOnItsOwnMapStartsTheFight) {
-  moveTo(*this, DailyFBModel::mineMap);
+  moveTo(*this, MapId::oreCave);
   sayMission(miningId, DailyStatus::running, 1);
   openTab(5);
   press("继续任务");

@@ -31,7 +31,7 @@ TEST(InstanceMaps, WhateverTheTablesPlaceCanBeReachedFromTheArrival) {
   MapCellService cells(ways);
   cells.setFolder(dataFolder() / "maps");
   for (const MapServerVoRow& map : gameconfig::mapServerVO) {
-    if (map.is_copy == 0) continue;
+    if (map.is_copy == MapKind::openGround) continue;
     ASSERT_TRUE(cells.setCurrentMapData(map.map_id));
     const MapClientVoRow& client = *gameconfig::mapClientVO[map.map_id];
     std::vector<Cell> places = {{client.liveMapX, client.liveMapY}};

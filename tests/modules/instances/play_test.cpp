@@ -1,4 +1,5 @@
 // A day of instances, played against the practice server.
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/panel_manager.h"
@@ -80,7 +81,7 @@ TEST_F(PlayingInstances, TheBountyIsClaimedAndTheMiningMissionLeadsToTheMine) {
   standAt(DailyFBModel::miningNpc);
   open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 5});
   press("接受任务");
-  ASSERT_TRUE(reaches(DailyFBModel::mineMap));
+  ASSERT_TRUE(reaches(MapId::oreCave));
   open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 5});
   press("继续任务");
   EXPECT_TRUE(until([this] { return daily.wakuangMission.listener_args[0] > 0; }, 40));

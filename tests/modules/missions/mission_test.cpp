@@ -3,6 +3,7 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/device_memory.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
 #include "gamecore/manager/proto_manager.h"
@@ -417,7 +418,7 @@ TEST_F(Missions, ADailyErrandLeavesTheIdleFarmFirst) {
     goOn();
     EXPECT_TRUE(until([] { return !MissionModel::isInGuaJiMap() && isOnItsWay(); }, 15)) << circumstance;
     pass(4);
-    EXPECT_TRUE(isOnItsWay() || GameGlobal.map.mapId == DailyFBModel::mineMap) << circumstance;
+    EXPECT_TRUE(isOnItsWay() || GameGlobal.map.mapId == MapId::oreCave) << circumstance;
     server().command("behave");
   }
 }

@@ -2,11 +2,11 @@
 
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/activity_shenwei.h"
 #include "gamecore/config/tables/activity_stone_maze.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
 #include "gamecore/modules/activities/activity_travel.h"
-#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
@@ -25,11 +25,11 @@ void closeHall() { ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_VIEW);
 
 /// Whether the map belongs to the activity alone. Some have several floors.
 bool isMapOf(const ActivityRow& row, int mapId) {
-  constexpr int royalPalace = 105320;
   const auto inBoth = [&](const auto& floors) { return floors[row.actMapId] && floors[mapId]; };
-  return mapId != BossModel::cityMap &&
+  return mapId != MapId::fortressCity &&
          (mapId == row.actMapId || inBoth(gameconfig::activity_stone_maze) ||
-          inBoth(gameconfig::shenweiByMap) || (row.id == KingcityModel::activityId && mapId == royalPalace));
+          inBoth(gameconfig::shenweiByMap) ||
+          (row.id == KingcityModel::activityId && mapId == MapId::royalPalace));
 }
 
 void travelToActivity(const ActivityRow& row) {

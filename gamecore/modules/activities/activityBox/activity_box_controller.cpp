@@ -2,6 +2,7 @@
 #include "gamecore/common/formats.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -30,7 +31,7 @@ class ActivityBoxView : public Node {
     form.centred("closeBtn", ui::newSmallCloseButton())->onClick([] {
       ActivityUi::closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
     });
-    form.left("where", ui::newValueLine("活动地点：", GameUtil::getMapName(BossModel::cityMap)));
+    form.left("where", ui::newValueLine("活动地点：", GameUtil::getMapName(MapId::fortressCity)));
     form.centred("way",
                  make<ui::LblBtnLineView>(
                      "寻路", [] { GameUtil::findNPC(guide); }, ui::LineButtonOptions{18, ui::color::green}));

@@ -4,11 +4,12 @@
 #include <optional>
 
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/provisional/bosses.h"
 
 struct SilverFbModel : BaseModel<SilverFbModel> {
-  static constexpr int mapId = 530001;
+  static constexpr int mapId = MapId::silverInstance;
 
   Watched<std::optional<m_copy_silver_fb_toc>> fbInfo;
 

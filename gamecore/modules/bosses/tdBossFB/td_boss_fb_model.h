@@ -5,13 +5,14 @@
 #include <vector>
 
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/td_fb.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/td.h"
 
 class TDBossFBModel : public BaseModel<TDBossFBModel> {
  public:
-  static constexpr int mapId = 52102, npcId = 10000228;
+  static constexpr int mapId = MapId::guardDungeon, npcId = 10000228;
   /// The `can_upgrade` of a guard.
   enum Upgrade { wantsInspiring = 1, cannotBeInspired = 2 };
   static const TdFbRow& config() { return gameconfig::tdFb.at(mapId); }

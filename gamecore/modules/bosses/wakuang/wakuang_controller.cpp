@@ -1,5 +1,6 @@
 // Shows the mining panel for as long as the player gathers.
 #include "gamecore/common/feature.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/timer_manager.h"
@@ -14,16 +15,16 @@ namespace {
 class WakuangController : public Feature {
  public:
   void init() override {
-    constexpr int gathering = 7, mineMap = 900001, familyGatheringMap = 500000;
+    constexpr int gathering = 7;
     listen(EventType::OPEN_CLOSE_WAKUANG_VIEW,
            [this](const OpenClose& how) { how.tag == OpenClose::open ? open() : ui::removeSelf(panel_); });
     listen(EventType::ROLE_MAP_STATE_CHANGED, [this](int state) {
       pendingClose_.end();
-      if (state == gathering && GameGlobal.map.mapId != familyGatheringMap) return open();
+      if (state == gathering && GameGlobal.map.mapId != MapId::gatheringValley) return open();
       pendingClose_ = TimerManager::after(1.5, [this] { ui::removeSelf(panel_); });
     });
     listen(EventType::CHANGED_MAP, [this] {
-      if (GameGlobal.map.mapId != mineMap) ui::removeSelf(panel_);
+      if (GameGlobal.map.mapId != MapId::oreCave) ui::removeSelf(panel_);
     });
     on<m_mining_fb_info_toc>(
         [](auto& info) { WakuangModel::getInstance().totalTime.setModel(info.working_time); });

@@ -4,6 +4,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_kinds.h"
 #include "gamecore/common/item_ports.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/manager/core_events.h"
@@ -22,7 +23,6 @@ namespace ShopController {
 namespace {
 
 constexpr int vipGiftShop = 1007, showcaseShop = 1011, bargainShop = 4002, festivalShop = 7001;
-constexpr int mapWithoutShop = 12005;
 constexpr int noSuchGoods = 463011;  // an error code
 
 /// The client shows nothing of these, not even their errors.
@@ -103,8 +103,8 @@ void onBoughtBack(const m_shop_repo_toc& reply) {
 }
 
 bool mayOpenShop(const OpenClose&) {
-  if (GameGlobal.map.mapId != mapWithoutShop) return true;
-  ui::showTip(fmt::format("{}地图中不能使用商店！", GameUtil::getMapName(mapWithoutShop)));
+  if (GameGlobal.map.mapId != MapId::peakArena) return true;
+  ui::showTip(fmt::format("{}地图中不能使用商店！", GameUtil::getMapName(MapId::peakArena)));
   return false;
 }
 

@@ -4,8 +4,9 @@
 
 #include "gamecore/common/by_class.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/common/map_kinds.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/family_skill2.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/family/family/family_events.h"
 #include "gamecore/modules/family/family/family_model.h"
@@ -17,11 +18,6 @@ namespace {
 bool mayGrabPacket(const p_family_red_packets& packet) {
   return packet.remain_num > 0 && packet.status == FamilyModel::packetOpen &&
          GameGlobal.serverTime - packet.mtime < FamilyModel::packetLifetime;
-}
-
-bool isOnMapOfKind(int kind) {
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == kind;
 }
 
 }  // namespace
@@ -158,9 +154,11 @@ bool FamilyModel::isActivityNotice() const {
 }
 
 // The gathering map is of the same kind as the forbidden land.
-bool FamilyModel::isInFamilyActivityMap() { return isOnMapOfKind(7) && !isInFamilyCollectMap(); }
-bool FamilyModel::isInFamilyBossMap() { return isOnMapOfKind(8); }
-bool FamilyModel::isInFamilyCollectMap() { return GameGlobal.map.mapId == 500000; }
+bool FamilyModel::isInFamilyActivityMap() {
+  return GameUtil::kindOfMap() == MapKind::familyActivity && !isInFamilyCollectMap();
+}
+bool FamilyModel::isInFamilyBossMap() { return GameUtil::kindOfMap() == MapKind::familyBoss; }
+bool FamilyModel::isInFamilyCollectMap() { return GameGlobal.map.mapId == MapId::gatheringValley; }
 
 // --- The forbidden land ---
 

@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
@@ -78,7 +79,7 @@ class FamilyMapController : public Feature {
   /// Arrows on the ground, one on every third cell of the way.
   void createYunSongTaskGuide() {
     static const std::map<int, MapCell> goals = {
-        {67001, {33, 84}}, {100002, {167, 228}}, {760001, {120, 56}}};
+        {67001, {33, 84}}, {MapId::fortressCity, {167, 228}}, {760001, {120, 56}}};
     ui::removeSelf(arrows_);
     const auto goal = goals.find(GameGlobal.map.mapId);
     if (!model().isInFamilyYunSongTask() || goal == goals.end()) return;

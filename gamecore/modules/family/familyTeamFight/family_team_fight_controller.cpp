@@ -1,5 +1,6 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
 #include "gamecore/manager/game_global.h"
@@ -35,7 +36,7 @@ class FamilyTeamFightController : public Feature {
     listen(SEND_TOUCH_FAMILY_RANDOM_MONSTER,
            [](int id) { ProtoManager::send(m_monster_touch_tos{.monster_id = id, .status = 13}); });
     listen(CHANGED_MAP_A, [this] {
-      if (GameGlobal.map.mapId == huntMap) return;
+      if (GameGlobal.map.mapId == MapId::demonHunt) return;
       ui::removeSelf(instancePanel_);
       Dispatcher::dispatchEvent(UPDATE_FUBEN_STATE, false);
     });
@@ -61,8 +62,6 @@ class FamilyTeamFightController : public Feature {
   }
 
  private:
-  static constexpr int huntMap = 640011;
-
   /// False when the reply holds none.
   static bool showRefusal(const auto& reply) {
     if (!Helper::errorHandler(reply.error_code)) return true;

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "gamecore/common/map_kinds.h"
-#include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 
 void MainUIModel::updateActorBuffs(std::span<const p_actor_buf> list) {
@@ -133,10 +130,3 @@ std::optional<int> MainUIModel::freeMergePushType() const {
     if (!hasPush(type)) return type;
   return std::nullopt;
 }
-
-bool MainUIModel::isInFuben() {
-  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy > 0;
-}
-
-bool MainUIModel::isKuaFuMap() { return GameUtil::isKuaFuMap(); }

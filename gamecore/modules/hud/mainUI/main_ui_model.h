@@ -96,10 +96,6 @@ class MainUIModel : public BaseModel<MainUIModel> {
   /// The type for one more merge request; empty while all six are taken.
   std::optional<int> freeMergePushType() const;
 
-  // --- The current map ---
-  static bool isInFuben();  // an instance of any kind
-  static bool isKuaFuMap();
-
   /// A number that features set with CHANGE_MAINUI_STATE and read back.
   int mainUIState = 1;
 

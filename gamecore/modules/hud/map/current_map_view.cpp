@@ -2,6 +2,7 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/row_readers.h"
 #include "gamecore/config/tables/activity_jialan.h"
 #include "gamecore/config/tables/activity_stone_maze.h"
@@ -9,7 +10,6 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/mission.h"
 #include "gamecore/config/tables/npc_base_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/hud/map/map_model.h"
 #include "gamecore/scene/combat/journey.h"
@@ -82,7 +82,7 @@ void CurrentMapView::updateEleInf() {
 }
 
 void CurrentMapView::updateOtherEle() {
-  if (GameGlobal.map.mapId != MapType::JIA_LAN_MAP_ID) return;
+  if (GameGlobal.map.mapId != MapId::jialanTemple) return;
   for (const ActivityJialanRow& hall : gameconfig::activity_jialan)
     form_.add(fmt::format("room_name{}", hall.id),
               ui::newLabel(hall.room_name, {.size = 18, .color = ui::color::yellow, .stroke = true}));
@@ -170,10 +170,10 @@ void CurrentMapView::goTo(MapCell cell) {
 }
 
 void CurrentMapView::leadToGuideNpc() {
-  constexpr int guideMission = 10000233, guideMap = 100002, npcKind = 4;
+  constexpr int guideMission = 10000233, npcKind = 4;
   const MissionRow* mission = gameconfig::mission[guideMission];
   const ElementposRow* npc =
-      mission ? gameconfig::elementpos3[npcKind][guideMap][mission->completeNpcId] : nullptr;
+      mission ? gameconfig::elementpos3[npcKind][MapId::fortressCity][mission->completeNpcId] : nullptr;
   if (!npc) return;
   const MapCell me = ElementsManager::getMyPlayer().gridPosition(), goal{npc->tx, npc->ty};
   if (auto way = MCAstar::getInstance().findPath(me.tx, me.ty, goal.tx, goal.ty); !way.empty())

@@ -7,7 +7,6 @@
 #include "gamecore/common/travel_events.h"
 #include "gamecore/config/misc_settings.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
@@ -38,14 +37,7 @@ namespace {
 using namespace EventType;
 using Dispatcher::dispatchEvent;
 
-constexpr int kHangModeMap = 98;  // an index of mapClientVO
-
 GuaJiSystemModel& stages() { return GuaJiSystemModel::getInstance(); }
-
-bool isHangModeMap() {
-  const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  return map && map->index == kHangModeMap;
-}
 
 bool isStageOfSetting(std::string_view key, int stage) {
   return GameUtil::miscNumbers(key) == std::vector<std::int64_t>{stage};
@@ -65,7 +57,7 @@ void quitCheckpoint() {
 
 /// Hang mode has neither skill buttons nor a joystick.
 void onChangeMainUI(bool normal) {
-  if (GameGlobal.isTestPlayerMode && isHangModeMap()) normal = false;
+  if (GameGlobal.isTestPlayerMode && GameUtil::isInGuaJiOrPKMap()) normal = false;
   dispatchEvent(SHOW_HIDE_MAINUI_SKILL_BTN_VISIBLE, normal);
   dispatchEvent(SHOW_HIDE_MAINUI_CONTROLVIEW_VISIBLE, normal);
   if (!normal) dispatchEvent(OPEN_MAIN_UI_FUNC_VIEW);
@@ -105,8 +97,8 @@ void onIdleButton(IdleButtonRequest request) {
 }
 
 void allowTransfer(const std::function<void()>& transfer) {
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  if (GameUtil::isHangFbMap() && map && map->is_copy == 1) return ui::showTip("当前处于副本地图");
+  if (GameUtil::isHangFbMap() && GameUtil::kindOfMap() == MapKind::privateInstance)
+    return ui::showTip("当前处于副本地图");
   if (transfer) transfer();
 }
 
@@ -119,7 +111,7 @@ class GuaJiSystemFeature : public Feature {
     listen(IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER, allowTransfer);
     listen(GO_TO_GUA_JI, [](const OpenClose&) { enterStages(false); });
     listen(MAINUI_IDLE_BUTTON, onIdleButton);
-    listen(MAINUI_ENTERED, [] { onChangeMainUI(!isHangModeMap()); });
+    listen(MAINUI_ENTERED, [] { onChangeMainUI(!GameUtil::isInGuaJiOrPKMap()); });
     listen(CHANGED_MAP_A, [this] { followMap(); });
     listen(STOP_AUTO_FB, [] { stages().setOpenAutoFb(false); });
     listen(MONSTER_DEAD, [](const MonsterDeath& death) {
@@ -177,7 +169,7 @@ class GuaJiSystemFeature : public Feature {
   void followMap() {
     stages().isInGuajiMap(GameUtil::isGuaJiMap());
     if (!gameconfig::mapClientVO[GameGlobal.map.mapId]) return;
-    const bool normal = !isHangModeMap();
+    const bool normal = !GameUtil::isInGuaJiOrPKMap();
     if (normal) {
       ui::removeSelf(layer_);
       won_ = false;

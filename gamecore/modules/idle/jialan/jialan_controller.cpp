@@ -1,7 +1,7 @@
 // The temple's messages and its side panel.
 #include "gamecore/common/feature.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/map_server_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/activity/activity.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
@@ -17,7 +17,7 @@
 namespace {
 
 JiaLanModel& temple() { return JiaLanModel::getInstance(); }
-bool isInTemple() { return GameGlobal.map.mapId == MapType::JIA_LAN_MAP_ID; }
+bool isInTemple() { return GameGlobal.map.mapId == MapId::jialanTemple; }
 
 class JiaLanFBView : public BossBaseView {
  public:

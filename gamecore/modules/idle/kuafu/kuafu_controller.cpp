@@ -4,6 +4,7 @@
 #include "gamecore/common/figures.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/csfamilyboss.h"
 #include "gamecore/config/tables/desc_config.h"
 #include "gamecore/manager/base_model.h"
@@ -24,8 +25,6 @@
 #include "gamecore/ui/ui.h"
 
 namespace {
-
-constexpr int kTombMap = 10533;
 
 struct KuafuModel : BaseModel<KuafuModel> {
   std::optional<int> enteredMap;
@@ -55,7 +54,7 @@ class KuafuBossCopyPanel : public ui::BasePanel {
  public:
   KuafuBossCopyPanel() : BasePanel({.titleImg = "#kuafu/title.png"}) {
     put(ui::newSpr("#kuafu/bj.png"), "bg");
-    put(ui::newCustomButton({"#kuafu/btn.png"}), "enterBtn")->onClick([] { sendEnterMap(kTombMap); });
+    put(ui::newCustomButton({"#kuafu/btn.png"}), "enterBtn")->onClick([] { sendEnterMap(MapId::royalTomb); });
     put(ui::newWenHaoButton(), "helpBtn")->onClick([this] { showRules(); });
     put(ui::newHtmlLabel(tombRule(8), {.color = ui::color::green}), "time");
     for (const auto& [boss, key] : {std::pair{kFirstBoss, "boss1"}, {10533010, "boss2"}, {10533009, "boss3"}})
@@ -162,7 +161,7 @@ class KuafuController : public Feature {
  private:
   void followMap() {
     using namespace EventType;
-    const bool inTomb = GameGlobal.map.mapId == kTombMap;
+    const bool inTomb = GameGlobal.map.mapId == MapId::royalTomb;
     if (std::exchange(inTomb_, inTomb) == inTomb) return;
     if (inTomb) Dispatcher::dispatchEvent(OPEN_CLOSE_KUA_FU_VIEW, {.tag = OpenClose::close});
     if (!Dormant::awake) return;

@@ -5,7 +5,6 @@
 #include "gamecore/common/travel.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/error_code.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/activities/activity/activity_events.h"
@@ -83,11 +82,7 @@ void invite(const m_activity_check_toc& check) {
                             .btns = {{"取 消"}, {"确 定", [id = check.id] { routeActivity(id); }}}});
 }
 
-bool isInPrivateInstance() {
-  constexpr int privateMap = 1;
-  const auto* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == privateMap;
-}
+bool isInPrivateInstance() { return GameUtil::kindOfMap() == MapKind::privateInstance; }
 
 /// Invitations that came in an instance, from which the server takes nobody elsewhere. By activity.
 struct HeldInvitations : BaseModel<HeldInvitations> {

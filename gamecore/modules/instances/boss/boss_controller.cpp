@@ -3,13 +3,13 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activityBox/activity_box_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
-#include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_events.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_view.h"
@@ -68,14 +68,14 @@ struct BossFeature : Feature {
   void changedMap(int map) {
     const bool guard = BossModel::isInFengMoLing(map);
     const bool listed = map == 10531 || map == 51007 || map == 51040 || map == 51041;
-    if (guard || listed || BossModel::isInFbBossMap(map) || !MainUIModel::isInFuben())
+    if (guard || listed || BossModel::isInFbBossMap(map) || !GameUtil::isInFuben())
       Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, 2);
     if (!guard) Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_LEFT);
-    if (map == BossModel::cityMap) return reachedCity();
+    if (map == MapId::fortressCity) return reachedCity();
 
     closeWindow(EventType::OPEN_CLOSE_ACTIVITY_BOX);
     if (std::exchange(trialAhead_, false) && GameUtil::isInPlotFBMap()) trialEntered();
-    if (map == BossModel::secretTrialMap) {
+    if (map == MapId::secretTrial) {
       BossModel::getInstance().setCurBossStyle(BossStyle::MI_JING_SHI_LIAN_BOSS);
       closeWindow(EventType::OPEN_CLOSE_MI_JING_SHI_LIAN_VIEW);
       Dispatcher::dispatchEvent(EventType::SECRET_TRIAL_ENTERED);
@@ -90,7 +90,7 @@ struct BossFeature : Feature {
   void reachedCity() {
     if (BossModel::getInstance().getHaveActivityBox())
       ui::openWhenFree(EventType::OPEN_CLOSE_ACTIVITY_BOX, {},
-                       {.applies = [] { return GameGlobal.map.mapId == BossModel::cityMap; }});
+                       {.applies = [] { return GameGlobal.map.mapId == MapId::fortressCity; }});
     BossController::removeBossViewElement();
     closeWindow(EventType::OPEN_CLOSE_HALL_FAME_INFO_VIEW);
     closeWindow(EventType::OPEN_CLOSE_COUNT_DOWN_TIME);

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/calendar.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/dabao_fb_vo.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
@@ -90,12 +91,12 @@ bool BossModel::isInGuaJiMap(int map) { return isFarmingMapOf(map, 1002) || isFa
 
 bool BossModel::isInFbBossMap(int map) {
   const auto* row = gameconfig::mapClientVO[map];
-  return row && (row->index == 1 || row->index == 99);
+  return row && (row->index == MapStyle::bosses || row->index == MapStyle::bosses2);
 }
 
 bool BossModel::isInYeWaiFbMap(int map) { return map >= 700001 && map <= 780001 && map % 10000 == 1; }
 
-bool BossModel::isInMiJingShiLianMap() { return GameGlobal.map.mapId == secretTrialMap; }
-bool BossModel::isInBattleOfHonorMap() { return GameGlobal.map.mapId == 66001; }
-bool BossModel::isInKuaFuBaoXiangMap() { return GameGlobal.map.mapId == 12004; }
-bool BossModel::isInKuaFu3V3Map() { return GameGlobal.map.mapId == 11001; }
+bool BossModel::isInMiJingShiLianMap() { return GameGlobal.map.mapId == MapId::secretTrial; }
+bool BossModel::isInBattleOfHonorMap() { return GameGlobal.map.mapId == MapId::survivorArena; }
+bool BossModel::isInKuaFuBaoXiangMap() { return GameGlobal.map.mapId == MapId::chestArena; }
+bool BossModel::isInKuaFu3V3Map() { return GameGlobal.map.mapId == MapId::trioArena; }

@@ -28,8 +28,6 @@ enum class BossStyle {
 
 class BossModel : public BaseModel<BossModel> {
  public:
-  static constexpr int cityMap = 100002, guardMap = 52102, secretTrialMap = 65001;
-
   /// Holds for the map that the player is on, so set it after the map was entered.
   void setCurBossStyle(BossStyle style = BossStyle::WORLD_BOSS);
   /// Empty: nobody has set one on this map.

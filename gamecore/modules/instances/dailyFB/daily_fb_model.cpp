@@ -1,12 +1,12 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 
 #include "gamecore/common/main_notice.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
-#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
@@ -51,10 +51,10 @@ bool DailyFBModel::getCaiLiaoFBNotice() const {
 }
 
 bool DailyFBModel::getFengShenGuoNotice() const {
-  const auto* map = gameconfig::mapClientVO[BossModel::guardMap];
+  const auto* map = gameconfig::mapClientVO[MapId::guardDungeon];
   const bool open = map && myRole.level >= map->turnMapAble &&
-                    EnterMapController::isOpenDaysEnoughEnterMap(BossModel::guardMap, true);
-  return reportedAs(22, open && (DungeonModel::getInstance().getFBRemainNumByMapId(BossModel::guardMap) > 0 ||
+                    EnterMapController::isOpenDaysEnoughEnterMap(MapId::guardDungeon, true);
+  return reportedAs(22, open && (DungeonModel::getInstance().getFBRemainNumByMapId(MapId::guardDungeon) > 0 ||
                                  TDBossFBModel::getInstance().getData().got_exp > 0));
 }
 
@@ -67,7 +67,7 @@ bool DailyFBModel::isNotice() const {
          getXuanShangBianYiNotice() || getWaKuangNotice();
 }
 
-bool DailyFBModel::isInFengMoGuMap() { return GameGlobal.map.mapId == BossModel::guardMap; }
+bool DailyFBModel::isInFengMoGuMap() { return GameGlobal.map.mapId == MapId::guardDungeon; }
 
 bool DailyFBModel::isInCaiLiaoMap() {
   const auto* row = gameconfig::everyDayFBVO[GameGlobal.map.mapId];

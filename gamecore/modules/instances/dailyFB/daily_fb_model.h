@@ -12,7 +12,6 @@ struct DailyFBModel : BaseModel<DailyFBModel> {
   /// The column group_id of daily_mission.
   enum Group { star = 11, bounty, mining };
   static constexpr int starNpc = 85100777, bountyNpc = 10000110, miningNpc = 10000111, materialNpc = 10000231;
-  static constexpr int mineMap = 900001;
 
   // A record's id is 0 until the server has sent it. A stored one has its two counts: current and needed.
   const p_daily_mission& getDailyStarMission() const { return starMission; }

@@ -39,13 +39,12 @@ bool isOut(MessageKey key) {
 }
 
 bool isElsewhere(MessageKey key, std::string_view body) {
-  constexpr int privateMap = 1;
   const int here = GameGlobal.map.mapId;
   if (key == m_map_change_map_tos::messageKey) return decode<m_map_change_map_tos>(body).mapid != here;
   if (key == m_map_transfer_tos::messageKey) return decode<m_map_transfer_tos>(body).mapid != here;
   if (key == m_copy_enter_tos::messageKey) {
     const MapServerVoRow* map = gameconfig::mapServerVO[decode<m_copy_enter_tos>(body).map_id];
-    return !map || map->is_copy != privateMap;
+    return !map || map->is_copy != MapKind::privateInstance;
   }
   return isOneOf<m_activity_deliver_tos, m_activity_jialan_transfer_tos, m_activity_join_tos,
                  m_activity_siege_enter_tos, m_auto_hang_fb_enter_tos, m_cross_server_enter_tos,

@@ -2,6 +2,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/config/tables/world_boss.h"
@@ -31,7 +32,7 @@ void walkOutOf(int mapId) {
   if (npc)
     SceneModule::startChangeMap(npc->mapid, npc->xpos, npc->ypos);
   else
-    SceneModule::startChangeMap(BossModel::cityMap, 95, 104);
+    SceneModule::startChangeMap(MapId::fortressCity, 95, 104);
   Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, 2);
 }
 
@@ -55,14 +56,14 @@ void copyEntered(const m_copy_enter_toc& reply) {
 }
 
 void copySwept(const m_copy_sweep_toc& reply) {
-  if (reply.map_id == BossModel::guardMap) Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_SWEPT);
+  if (reply.map_id == MapId::guardDungeon) Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_SWEPT);
   NotifyOnScreen::add("扫荡成功！");
   Dispatcher::dispatchEvent(EventType::SUCCESS_SWEEP_REWARD);
 }
 
 void copyLeft(const m_copy_quit_toc& reply) {
   Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, 2);
-  if (reply.map_id == BossModel::guardMap) {
+  if (reply.map_id == MapId::guardDungeon) {
     BossController::removeBossViewElement();
     Dispatcher::dispatchEvent(EventType::GUARD_DUNGEON_LEFT);
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_TD_BOSS_ENTRY_VIEW, {.npcId = 10000228});
@@ -121,18 +122,17 @@ void requestInfoFBEnterNum() { BossController::m_copy_progress_tos(); }
 void requestEnterFB(int mapId) { BossController::m_copy_enter_tos(mapId); }
 
 void requestQuitFB() {
-  constexpr int privateMap = 1, farmingMap = 4, demonHuntMap = 640011;
   const int id = GameGlobal.map.mapId;
   const auto* map = gameconfig::mapServerVO[id];
   if (!map) return;
-  if (map->is_copy <= 0 || map->is_copy == farmingMap) return walkOutOf(id);
+  if (map->is_copy <= MapKind::openGround || map->is_copy == MapKind::farming) return walkOutOf(id);
 
   const auto* instance = gameconfig::everyDayFBVO[id];
   if (instance && instance->copyType != CopyType::family) return BossController::m_copy_quit_tos();
-  if (map->is_copy == privateMap) {
+  if (map->is_copy == MapKind::privateInstance) {
     if (id >= 520001 && id <= 520212) return Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_QUIT);
     if (id / 100000 == 5) return void(ProtoManager::send(m_halloffame_fb_quit_tos{}));
-    if (id == demonHuntMap) return BossController::m_copy_quit_tos();
+    if (id == MapId::demonHunt) return BossController::m_copy_quit_tos();
   }
   if (gameconfig::worldBossByMapId[id]) return BossController::m_world_boss_fb_quit_tos();
   if (BossModel::getInstance().getCurBossStyle()) BossController::requestFb();

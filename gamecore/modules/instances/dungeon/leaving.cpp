@@ -2,8 +2,8 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/entry_price.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/sharesrv_boss.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/game_global.h"
@@ -150,11 +150,7 @@ bool isLeavingFree() { return questionOn(lossByLeaving()).empty(); }
 
 Markup lostByLeaving() { return spentOnEntry(lossByLeaving()); }
 
-Markup lostInTown() {
-  constexpr int privateMap = 1;
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->is_copy == privateMap ? Markup() : lostByLeaving();
-}
+Markup lostInTown() { return GameUtil::kindOfMap() == MapKind::privateInstance ? Markup() : lostByLeaving(); }
 
 void endRun() { run = {.mapId = GameGlobal.map.mapId, .over = true}; }
 

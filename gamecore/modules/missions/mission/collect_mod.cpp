@@ -5,6 +5,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/travel_events.h"
 #include "gamecore/common/travel_ports.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -12,7 +13,6 @@
 #include "gamecore/modules/activities/yuanYangFish/yuan_yang_fish_events.h"
 #include "gamecore/modules/family/family/family_model.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
-#include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/proto/collect.h"
 #include "gamecore/scene/combat/auto_fight.h"
@@ -28,7 +28,6 @@
 namespace CollectMod {
 namespace {
 
-constexpr int mainCity = 100002;
 constexpr int oreVein = 900001001;          // its yield is told by the bag
 constexpr int notRefreshedBuffType = 1000;  // on a chest of the family's map
 constexpr int reach = 2;                    // cells
@@ -113,7 +112,7 @@ Vec2 barPosition() {
 
 void collectStart(const m_collect_start_toc& reply) {
   replyTimeout.end();
-  const bool mining = GameGlobal.map.mapId == DailyFBModel::mineMap;
+  const bool mining = GameGlobal.map.mapId == MapId::oreCave;
   if (mining) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
   if (reply.type == GameConstants::fishMonster)
     return Dispatcher::dispatchEvent(EventType::START_FISH, reply);
@@ -153,7 +152,8 @@ void collectStop(const m_collect_stop_toc& reply) {
   } else if (typeId != oreVein) {
     ui::showTip(fmt::format("恭喜你获得{}x1", GameUtil::getMonsterName(typeId)));
   }
-  if (GameGlobal.map.mapId == mainCity) Dispatcher::dispatchEvent(EventType::M_MONSTER_TOUCH_TOC, typeId);
+  if (GameGlobal.map.mapId == MapId::fortressCity)
+    Dispatcher::dispatchEvent(EventType::M_MONSTER_TOUCH_TOC, typeId);
   if (reply.status != miningGoesOn) {
     if (typeId == oreVein) isBagFullFor(typeId);  // or it would end without a word
     return standUp();

@@ -1,8 +1,8 @@
 #include "gamecore/modules/missions/mission/daily_entries.h"
 
 #include "gamecore/common/game_names.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
-#include "gamecore/manager/constants.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
@@ -60,7 +60,7 @@ MissionPtr getWaKuangMission() {
 }
 
 MissionPtr getFengMoGuoMission() {
-  constexpr int mapId = MapType::FENG_MO_LING_MAP_ID;
+  constexpr int mapId = MapId::guardDungeon;
   const DungeonModel& dungeons = DungeonModel::getInstance();
   const EveryDayFbVoRow* row = gameconfig::everyDayFBVO[mapId];
   if (!row || myRole.level < row->sweepLevel) return nullptr;

@@ -6,6 +6,7 @@
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/config/tables/elementpos.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
@@ -128,7 +129,7 @@ void goToGoal(const DailyMissionRow& daily) {
   constexpr MapCell mine = {22, 72};
   if (daily.group_id == DailyFBModel::bounty) return dispatchEvent(OPEN_CLOSE_BOSSFB_VIEW, {.index = 4});
   const bool mining = daily.group_id == DailyFBModel::mining;
-  const int mapId = mining ? DailyFBModel::mineMap : daily.task_target;
+  const int mapId = mining ? MapId::oreCave : daily.task_target;
   if (GameGlobal.map.mapId == mapId) {
     ui::showTip("当前已在目标地图");
     fightUnlessFighting();

@@ -1,9 +1,9 @@
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 
 #include "gamecore/common/calendar.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/scene/combat/journey.h"
@@ -22,8 +22,7 @@ void enterMap(int mapId) {
 }
 
 void requestEntry(int mapId) {
-  const MapServerVoRow* rules = gameconfig::mapServerVO[mapId];
-  if (rules && rules->is_copy > 0)
+  if (GameUtil::isInFuben(mapId))
     BossController::m_copy_enter_tos(mapId);
   else if (const MapClientVoRow* map = gameconfig::mapClientVO[mapId])
     SceneModule::startChangeMap(mapId, map->liveMapX, map->liveMapY, map->isRandEnter == 1);

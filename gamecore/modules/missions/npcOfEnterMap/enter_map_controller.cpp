@@ -1,5 +1,6 @@
 // Maps that NPCs let players into: their windows, and the list of bosses inside.
 #include "gamecore/common/feature.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/dabao_fb_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
@@ -40,8 +41,7 @@ class EnterMapFeature : public Feature {
     if (lootMap && lootMap->isBoss == 1) bossList_ = BossListInforView::show();
 
     // The NPCs stand in town: a window that was opened along with a teleport there stays.
-    constexpr int town = 100001;
-    if (GameGlobal.map.mapId == town) return;
+    if (GameGlobal.map.mapId == MapId::tradeCity) return;
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_ENTERMAP_VIEW, {.tag = OpenClose::close});
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_KUANGCHANG_VIEW, {.tag = OpenClose::close});
   }

@@ -4,6 +4,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/modules/commerce/shop/shop_events.h"
@@ -206,7 +207,7 @@ KuangQuView::KuangQuView() : MapEntryFrame(EventType::OPEN_CLOSE_KUANGCHANG_VIEW
   showLines();
 
   enterBtn_->onClick([] {
-    if (const MapClientVoRow* mine = gameconfig::mapClientVO[900001])
+    if (const MapClientVoRow* mine = gameconfig::mapClientVO[MapId::oreCave])
       SceneModule::startChangeMap(mine->mapId, mine->liveMapX, mine->liveMapY);
   });
 }

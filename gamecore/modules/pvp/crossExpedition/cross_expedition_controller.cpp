@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/main_notice.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/data_global.h"
@@ -66,11 +67,10 @@ class CrossExpeditionController : public Feature {
     }
     const bool inTemples = Model::getShengDianPos() != Model::TemplePos::elsewhere;
     // These cross-server maps have nothing to do with the island, and some have panels of their own.
-    constexpr int tomb = 10533;
-    const bool battle =
-        BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap() || GameGlobal.map.mapId == tomb;
+    const bool battle = BossModel::isInKuaFu3V3Map() || BossModel::isInKuaFuBaoXiangMap() ||
+                        GameGlobal.map.mapId == MapId::royalTomb;
     showWhile(inTemples, templePanel_, Island::newTemplePanel);
-    showWhile(crossServer && !inTemples && !battle && GameGlobal.map.mapId != Model::treasureRoom,
+    showWhile(crossServer && !inTemples && !battle && GameGlobal.map.mapId != MapId::treasureRoom,
               missionPanel_, Island::newMissionPanel);
   }
 

@@ -8,7 +8,7 @@
 
 class CrossExpeditionModel : public BaseModel<CrossExpeditionModel> {
  public:
-  static constexpr int landingMap = 300001, islandMap = 300002, treasureRoom = 300003, templeHall = 300006;
+  static constexpr int landingMap = 300001, islandMap = 300002, templeHall = 300006;
   static constexpr int ferryman = 300001003, fuMoNpc = 300002001, bonfireNpc = 300002002,
                        templeNpc = 300002004;
 

@@ -5,6 +5,7 @@
 #include <optional>
 #include <set>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/proto/provisional/pvp.h"
@@ -72,7 +73,8 @@ struct CrossContest {
 };
 
 struct CrossServerModel : BaseModel<CrossServerModel> {
-  static constexpr int arenaMap = 11001, chestMap = 12004, honorScore = 6, lowestLevel = 120;
+  static constexpr int arenaMap = MapId::trioArena, chestMap = MapId::chestArena, honorScore = 6,
+                       lowestLevel = 120;
   enum TeamType : std::uint8_t { soloTeam = 1, fullTeam = 4 };
   enum class SignUpMode { closed, team, single };
 

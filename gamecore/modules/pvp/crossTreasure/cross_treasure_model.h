@@ -3,13 +3,14 @@
 #include <map>
 #include <set>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/cross_box_room.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/manager/grid.h"
 #include "gamecore/proto/cross_box_room.h"
 
 struct CrossTreasureModel : BaseModel<CrossTreasureModel> {
-  static constexpr int roomMap = 300003, treasureMapItem = 1110037, boxMonster = 300003001;
+  static constexpr int roomMap = MapId::treasureRoom, treasureMapItem = 1110037, boxMonster = 300003001;
   static constexpr const char* sheet = "allPlist/box.plist";
   enum BoxStatus { closed, opened, taken };
 

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/activity.h"
 #include "gamecore/config/tables/race.h"
 #include "gamecore/manager/base_model.h"
@@ -11,7 +12,8 @@
 #include "gamecore/proto/race.h"
 
 struct MiJingShiLianModel : BaseModel<MiJingShiLianModel> {
-  static constexpr int trialMap = 65001, survivorMap = 66001, survivorActivity = 37;
+  static constexpr int trialMap = MapId::secretTrial, survivorMap = MapId::survivorArena,
+                       survivorActivity = 37;
 
   /// The NPC's first activity in the calendar; null: it has none.
   static const ActivityRow* getMiJingShiLianConfig(int npcId) {

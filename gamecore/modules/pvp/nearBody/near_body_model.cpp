@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "gamecore/common/main_notice.h"
-#include "gamecore/config/tables/map_client_vo.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/tables/pk_mirror_etc.h"
 #include "gamecore/config/tables/pk_mirror_rank_reward.h"
 #include "gamecore/manager/dispatcher.h"
 
 bool NearBodyModel::isInNearMap(int mapId) {
-  const auto* map = gameconfig::mapClientVO[mapId];
-  return map && map->index == 98 && std::to_string(mapId).starts_with('7');
+  return GameUtil::isInGuaJiOrPKMap(mapId) && std::to_string(mapId).starts_with('7');
 }
 
 void NearBodyModel::updateNearData(const m_pk_mirror_info_toc& record) {

@@ -3,11 +3,12 @@
 #include <map>
 #include <optional>
 
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/base_model.h"
 #include "gamecore/proto/race.h"
 
 struct NightFightModel : BaseModel<NightFightModel> {
-  static constexpr int raceId = 9, battleMap = 840001;
+  static constexpr int raceId = 9, battleMap = MapId::nightBattle;
 
   /// The place of each ranked player, from 1.
   std::map<std::int64_t, int> getRankListByRoleId() const {

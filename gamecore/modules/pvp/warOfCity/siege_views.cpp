@@ -3,10 +3,10 @@
 
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/feature.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/title_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
-#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_events.h"
 #include "gamecore/modules/pvp/warOfCity/war_of_city_model.h"
@@ -41,7 +41,7 @@ class SignUpView : public ui::BasePanel {
                    [] { Pvp::open(EventType::OPEN_CLOSE_BAO_MING_LIE_BIAO_VIEW); });
     }
     listen(EventType::CHANGED_MAP, [this] {
-      if (GameGlobal.map.mapId == BossModel::cityMap) onCloseClickedHandler();
+      if (GameGlobal.map.mapId == MapId::fortressCity) onCloseClickedHandler();
     });
   }
 

@@ -1,6 +1,7 @@
 // The replies of castellan worship and of the city siege, and the overlay of the experience stay.
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/shop2.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
@@ -53,7 +54,7 @@ class CastellanExpView : public ui::BaseLayer {
 };
 
 class WarOfCityController : public Feature {
-  static constexpr int mainCity = 100002, statue = 10000218;
+  static constexpr int statue = 10000218;
 
   void init() override {
     listenToWorship();
@@ -93,7 +94,7 @@ class WarOfCityController : public Feature {
     });
     listen(EventType::CHANGED_MAP_A, [this] { ui::removeSelf(overlay_); });
     listen(EventType::NOTIFY_SAFE_AREA, [this](bool safe) {
-      if (!safe && GameGlobal.map.mapId == mainCity) ui::removeSelf(overlay_);
+      if (!safe && GameGlobal.map.mapId == MapId::fortressCity) ui::removeSelf(overlay_);
     });
   }
 

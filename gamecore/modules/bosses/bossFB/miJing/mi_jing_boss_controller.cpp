@@ -34,10 +34,9 @@ struct MiJingBossController : Feature {
         BossNoticeController::updateBossNotice(boss.type, MiJingModel::getConfig(boss)->group_id, boss.state);
     });
     listen(EventType::CHANGED_MAP_A, [] {
-      constexpr int realmMap = 101;
       const auto* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
       const auto* boss = gameconfig::realmBossOfMap[GameGlobal.map.mapId];
-      if (map && map->index == realmMap && boss) showMiJingBossFbInforView(*boss);
+      if (map && map->index == MapStyle::secretRealm && boss) showMiJingBossFbInforView(*boss);
     });
     window<BossPageWindow<ShenZhuangBossView>>(EventType::OPEN_CLOSE_SHEN_ZHUANG_BOSS_PAGE,
                                                {.sheets = {"allPlist/tiaozhanboss.plist"}, .dormant = true});

@@ -5,6 +5,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/link_view.h"
 #include "gamecore/common/reward_strip.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/proto_manager.h"
@@ -178,7 +179,7 @@ class MiJingBossFbInforView : public BossBaseView {
   explicit MiJingBossFbInforView(const YewaiBossVo2Row& boss)
       : BossBaseView({.title = boss.boss_name,
                       .size = {250, 270},
-                      .exit = [] { BossWidgets::teleportTo(100001); },
+                      .exit = [] { BossWidgets::teleportTo(MapId::tradeCity); },
                       .exitText = "退出"}) {
     const ui::Form form{*layer(), "MoYuBossFbInforView"};
     auto drops = BossWidgets::dropsOf(boss.rewardsId[myRole.category]);

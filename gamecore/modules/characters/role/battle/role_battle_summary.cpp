@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/reward_strip.h"
-#include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/proto/battle_summary_info.h"
@@ -34,10 +33,7 @@ std::vector<GoodsPtr> rewardsOf(const m_battle_summary_info_toc& summary) {
 }
 
 bool summaryEndsInstance() {
-  constexpr int instanceIndex = 98, idleStage = 6;
-  const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  const MapServerVoRow* rules = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return map && map->index == instanceIndex && !(rules && rules->is_copy == idleStage);
+  return GameUtil::isInGuaJiOrPKMap() && GameUtil::kindOfMap() != MapKind::idleStage;
 }
 
 class RoleBattleSummary : public ui::BaseLayer {

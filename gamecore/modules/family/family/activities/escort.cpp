@@ -7,7 +7,6 @@
 #include "gamecore/common/rewards.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/family_yabiao.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/game_global.h"
@@ -45,10 +44,7 @@ std::optional<MapCell> findFamilyCart() {
 int cellsToCart(MapCell cart) { return getGridDistance(ElementsManager::getMyPlayer().lastCell, cart); }
 
 /// Instances and duels have a panel and a fight of their own.
-bool isOnOpenMap() {
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  return (!map || map->is_copy == 0) && !GameUtil::isInGuaJiOrPKMap();
-}
+bool isOnOpenMap() { return !GameUtil::isInFuben() && !GameUtil::isInGuaJiOrPKMap(); }
 
 void showEscortMark(bool on) {
   const MyPlayer* me = ElementsManager::justGetMyPlayer();

@@ -3,6 +3,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/family_boss_fb.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/core_events.h"
@@ -125,8 +126,7 @@ class FamilyActivities : public Feature {
                        [end] { return PanelManager::pushView(newFamilyCollectRewardView(end)); });
     });
     listen(EventType::RACE_KILL_NOTIFIED, [this](const m_race_kill_notify_toc& kill) {
-      constexpr int nightBattleMap = 840001;
-      if (!FamilyModel::isInFamilyCollectMap() && GameGlobal.map.mapId != nightBattleMap) return;
+      if (!FamilyModel::isInFamilyCollectMap() && GameGlobal.map.mapId != MapId::nightBattle) return;
       PanelManager::popView(killBanner_);
       killBanner_ = showPkNoticePanel(kill);
     });

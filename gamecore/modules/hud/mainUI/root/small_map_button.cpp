@@ -4,8 +4,8 @@
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/modules/hud/map/map_events.h"
@@ -16,7 +16,7 @@
 #include "native/map_cell_service.h"
 
 namespace {
-constexpr int mainCity = 100001, idleReceptionist = 10000232;
+constexpr int idleReceptionist = 10000232;
 }
 
 SmallMapButton::SmallMapButton(bool isInSafeArea) : Button({"#common/mapbj.png"}, {}, {.box = {211, 103}}) {
@@ -68,7 +68,7 @@ void SmallMapButton::showMap() {
   mapName_->setString(getMapName());
   mapName_->setScale(room / std::max(room, mapName_->getContentSize().width));
   lixianguaji_->changeBtnImg(
-      {GameGlobal.map.mapId == mainCity ? "#mainui/guajimode.png" : "#mainui/gomaincity.png"});
+      {GameGlobal.map.mapId == MapId::tradeCity ? "#mainui/guajimode.png" : "#mainui/gomaincity.png"});
 }
 
 void SmallMapButton::announceMap() {
@@ -106,8 +106,7 @@ void SmallMapButton::onIdleButton() {
   if (lock_->isVisible() && !GameUtil::isHangFbMap()) return ui::showTip("功能未开启");
   if (!GameUtil::isHangFbMap())
     return Dispatcher::dispatchEvent(MAINUI_IDLE_BUTTON, IdleButtonRequest::enter);
-  const MapServerVoRow* map = gameconfig::mapServerVO[GameGlobal.map.mapId];
-  if (!map || (map->is_copy != 1 && !GameUtil::isGuanQiaMap()))
+  if (GameUtil::kindOfMap() != MapKind::privateInstance && !GameUtil::isGuanQiaMap())
     return Dispatcher::dispatchEvent(MAINUI_IDLE_BUTTON, IdleButtonRequest::leaveInstance);
   if (!GameUtil::isGuanQiaMap()) return ui::showTip("当前处于副本地图");
   Dispatcher::dispatchEvent(MAINUI_IDLE_BUTTON, IdleButtonRequest::leaveCheckpoint);

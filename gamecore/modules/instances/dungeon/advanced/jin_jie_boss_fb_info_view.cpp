@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/config/cells.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/jj_boss.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/log/log.h"
@@ -120,7 +121,7 @@ class JinJieBossFbInfoView : public BossBaseView {
       ui::closeWith(*this, dialog_);
     });
     form.add("quitBtn", ui::newRedSmallButton("退 出"))->onClick([] {
-      SceneModule::startChangeMap(BossModel::cityMap, 95, 104);
+      SceneModule::startChangeMap(MapId::fortressCity, 95, 104);
     });
 
     const auto showTime = [time] {

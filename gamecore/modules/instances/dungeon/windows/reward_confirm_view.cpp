@@ -4,10 +4,10 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss.h"
-#include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/instance_costs.h"
@@ -53,7 +53,7 @@ class RewardConfirmView : public ui::BasePanel {
     multipleBtn_->onClick([this] { myRole.super_vip_level > 0 ? claim(true) : offerVip(); });
     listen(EventType::ROLE_SUPER_VIP_LEVEL_CHANGE, [this] { showCost(); });
     listen(EventType::CHANGED_MAP, [this] {
-      if (GameGlobal.map.mapId == BossModel::cityMap) dismiss();
+      if (GameGlobal.map.mapId == MapId::fortressCity) dismiss();
     });
     if (reward_.isSweep) listen(EventType::SUCCESS_SWEEP_REWARD, [this] { dismiss(); });
   }

@@ -1,6 +1,7 @@
 // Using an item: the refusals, then what each kind of item does.
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/travel.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/buff_vo.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/mount.h"
@@ -45,14 +46,14 @@ bool restoresHealth(const ItemVoRow& row) {
 
 /// Whether the player's state or the map forbids the use. All but the map say so.
 bool isRefused(const ItemVoRow& row) {
-  constexpr int dead = 1, training = 6, mapOfTheDead = 12005;
+  constexpr int dead = 1, training = 6;
   if (restoresHealth(row) && myRole.hp == myRole.max_hp)
     ui::showTip("当前生命值已满，无需使用");
   else if (const auto& refusal = ItemUseModel::getInstance().refusal)
     NotifyOnScreen::add(refusal->empty() ? "当前不允许使用物品" : *refusal);
   else if (!ItemUseLimit::canUse(row.kind))
     return true;
-  else if (myRole.status == dead && GameGlobal.map.mapId != mapOfTheDead)
+  else if (myRole.status == dead && GameGlobal.map.mapId != MapId::peakArena)
     NotifyOnScreen::add("角色已处于死亡状态！");
   else if (myRole.status == training)
     NotifyOnScreen::add("修炼中，不能使用物品。");

@@ -4,6 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/misc_config.h"
 #include "gamecore/config/tables/mission_get_equip.h"
@@ -41,17 +42,17 @@ constexpr const char* freeTeleport = "free teleport";
 void setAutoFight(bool on) { Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, on); }
 
 bool isOccupied() {
-  constexpr int mine = 900001;
-  const bool mines = GameGlobal.map.mapId == mine && DataGlobal.collect_monster_id != 0;
+  const bool mines = GameGlobal.map.mapId == MapId::oreCave && DataGlobal.collect_monster_id != 0;
   return mines || DealModel::getInstance().partner || GameUtil::isCopyFBMap() || GameUtil::isDuelMap() ||
          isTrackerReplaced() || !Instances::isLeavingFree();
 }
 
 /// A lair, an arena or the tomb of an activity: one leaves it on foot, but nobody comes by.
 bool isOffTheRoads() {
-  constexpr int city = 100001, tomb = 10533;  // whose gate in the city never closes
+  constexpr int city = MapId::tradeCity;
   const int here = GameGlobal.map.mapId;
-  return here == tomb || (SkillModule::findExit(here, city) && !SkillModule::findExit(city, here));
+  return here == MapId::royalTomb ||
+         (SkillModule::findExit(here, city) && !SkillModule::findExit(city, here));
 }
 
 const GuideConfig::FollowUp& followUpOf(int missionId) {

@@ -2,6 +2,7 @@
 #include "engine/canvas.h"
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/layer_manager.h"
@@ -60,8 +61,8 @@ class NewcomerFeature : public Feature {
   }
 
   void welcome() {
-    constexpr int firstVillage = 100003, welcomeState = 3;
-    if (myRole.level != 1 || GameGlobal.map.mapId != firstVillage || welcome_) return;
+    constexpr int welcomeState = 3;
+    if (myRole.level != 1 || GameGlobal.map.mapId != MapId::village || welcome_) return;
     welcome_ = cover<WelcomePanel>("allPlist/welcome.plist");
     if (welcome_) Dispatcher::dispatchEvent(EventType::CHANGE_MAINUI_STATE, welcomeState);
   }

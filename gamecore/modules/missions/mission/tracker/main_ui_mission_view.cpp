@@ -1,8 +1,8 @@
 #include "gamecore/modules/missions/mission/tracker/main_ui_mission_view.h"
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
@@ -25,11 +25,10 @@ constexpr Size trackerSize = {273, 225};
 
 /// Most instances have a panel of their own in the tracker's place.
 bool mapHidesTracker() {
-  constexpr int secretRealm = 101;
-  const MapServerVoRow* rules = gameconfig::mapServerVO[GameGlobal.map.mapId];
   const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  if (map && map->index == secretRealm) return true;
-  return rules && rules->is_copy != 0 && rules->is_copy != 3 && rules->is_copy != 5 &&
+  if (map && map->index == MapStyle::secretRealm) return true;
+  const int kind = GameUtil::kindOfMap();
+  return GameUtil::isInFuben() && kind != MapKind::withMissions && kind != MapKind::withMissions2 &&
          !GameUtil::isGuaJiMap();
 }
 
