@@ -9,11 +9,11 @@
 namespace practice {
 namespace {
 
-/// Renames a file without replacing one that was set aside earlier, and returns the new name.
+/// Copies a file without replacing one that was set aside earlier, and returns the copy's name.
 std::string setAside(const std::string& file) {
   std::string name = file + ".broken";
   for (int i = 2; std::filesystem::exists(name); i++) name = fmt::format("{}.broken{}", file, i);
-  std::filesystem::rename(file, name);
+  std::filesystem::copy_file(file, name);
   return name;
 }
 
@@ -28,6 +28,7 @@ Characters::Characters(std::string file) : file_(std::move(file)) {
     accounts_.clear();
     shared = {};
     const std::string aside = setAside(file_);
+    std::filesystem::remove(file_);
     Log::error("practice", "{}: {}. The file is kept as {}; the server starts without it", file_,
                problem.what(), aside);
   }
@@ -83,6 +84,7 @@ void Characters::transferAll(Archive archive) {
 
   Archive accounts = required("accounts");
   for (const std::string& account : accounts.object()) accounts_[account];
+  std::string incomplete;
   for (auto& [account, characters] : accounts_) {
     Archive list = accounts.field(account).value();
     characters.resize(list.list(characters.size()));
@@ -92,10 +94,12 @@ void Characters::transferAll(Archive archive) {
     }
     if (!archive.reading()) continue;
     // As after a role that could not be written. The others can play on.
-    const auto lost = std::erase_if(characters, [](auto& one) { return one->role().base.role_id == 0; });
-    if (lost > 0)
-      Log::error("practice", "accounts.{}: {} without p_role.base.role_id left out", account, lost);
+    if (std::erase_if(characters, [](auto& one) { return one->role().base.role_id == 0; }) > 0)
+      incomplete += " accounts." + account;
   }
+  if (!incomplete.empty())
+    Log::error("practice", "characters without p_role.base.role_id are left out:{}. The file is kept as {}",
+               incomplete, setAside(file_));
 }
 
 }  // namespace practice

@@ -1,4 +1,5 @@
 // What somebody with a changed client can't do to the others on the server.
+#include <filesystem>
 #include <fstream>
 
 #include "gamecore/proto/common.h"
@@ -103,6 +104,7 @@ TEST_F(ChangedClient, CannotKeepTheOthersFromBeingSaved) {
 
   Server next({.saveFile = saveFile, .now = server.now()});
   EXPECT_NE(std::exchange(logged, "").find("accounts.lost"), std::string::npos) << "without a role";
+  EXPECT_TRUE(std::filesystem::exists(saveFile + ".broken")) << "somebody may repair it";
   EXPECT_TRUE(next.characters.find(player.id()));
   std::ifstream file(saveFile);
   const std::string saved(std::istreambuf_iterator<char>(file), {});
