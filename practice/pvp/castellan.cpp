@@ -46,6 +46,12 @@ void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
                                          look});
 }
 
+/// Anybody may have the castellan's window open.
+void tellOfCastellan(Server& server) {
+  for (Player* player : server.clients())
+    if (player->loggedIn) sendCastellan(*player, {});
+}
+
 void requireVote(Player& player) {
   const auto& mine = player.today<CastellanVoter>();
   requireActivity(player, kWorship);
@@ -63,6 +69,7 @@ void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
   gainExp(player, gained);
   player.send(m_activity_worship_vote_toc{kVotesADay - mine.support - mine.oppose, mine.star, gained,
                                           castellanIncome(votes), votes.support, votes.oppose});
+  tellOfCastellan(player.server);
 }
 
 void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
@@ -141,11 +148,10 @@ const Answers castellan = {
       server.visit(castellanId(server), payCastellan);
       CastellanVotes& votes = server.shared().today<CastellanVotes>();
       votes.former += std::exchange(votes.paid, 0);
+      server.after(0, [&server] { tellOfCastellan(server); });
     }),
     on(payStay),
-    whenNewDay([](Player& player) {
-      if (total(player, Deeds::joinedActivity, kWorship) > 0) sendCastellan(player, {});
-    }),
+    whenNewDay([](Player& player) { sendCastellan(player, {}); }),
     everySecond(followStay),
     whenEntered([](Player& player) { player.today<CastellanVoter>().nextStayTick = 0; }),
     on(operateCitySiege, refusedIn<m_siege_operate_toc>),

@@ -172,6 +172,24 @@ TEST_F(Sieges, ThePlayerVotesForTheCastellanAndGainsExperienceAtTheStatue) {
   EXPECT_TRUE(sent<m_activity_worship_paodian_tos>().empty());
 }
 
+TEST_F(Sieges, TheCastellansWindowFollowsTheSiegeAndTheVotesOfOthers) {
+  run("family 1");
+  run("start 57 600");
+  putOn(*this, 105320);
+  run("win-fight");
+  run("skip 60");
+  putOn(*this, 100001);
+  open(OPEN_CLOSE_CASTELLAN_VIEW);
+  EXPECT_TRUE(sees("天下会"));
+  run("stop 57");
+  EXPECT_FALSE(sees("天下会")) << "its castellan has lost the palace";
+
+  run("start 29 600");
+  server().companion().ask(m_activity_worship_vote_tos{1});
+  pass(0.3);
+  EXPECT_TRUE(sees("拥护率73%"));
+}
+
 TEST_F(Sieges, RatesAreExactAndTheLastVoteIsTheTenth) {
   silence();
   open(OPEN_CLOSE_CASTELLAN_VIEW);

@@ -7,11 +7,12 @@
 #include "gamecore/proto/records/unsent.h"
 
 void WarOfCityModel::setCastellanData(const m_activity_worship_get_toc& record) {
+  const bool looksElse = encode(record.siege_info) != encode(castellanData_.siege_info);
   castellanData_ = record;
   remainingVotes_ = static_cast<int>(std::clamp<std::int64_t>(
       std::int64_t{votesPerDay} - record.role_support - record.role_oppose, 0, votesPerDay));
   updateInfoData.emit();
-  castellanChanged.emit();
+  if (looksElse) castellanChanged.emit();
 }
 
 void WarOfCityModel::setUpdateVoteData(const m_activity_worship_vote_toc& vote) {

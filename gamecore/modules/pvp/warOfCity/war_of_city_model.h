@@ -26,7 +26,7 @@ class WarOfCityModel : public BaseModel<WarOfCityModel> {
   };
   Rates rates() const;
   Signal<> updateInfoData, updateStarData;
-  Signal<> castellanChanged;  // who it is may have changed
+  Signal<> castellanChanged;  // who it is, or how he looks, may have changed
 
   Watched<int> paoDianTotal;  // the experience of the current stay
 
