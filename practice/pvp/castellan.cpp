@@ -24,8 +24,13 @@ struct CastellanVoter {
   bool signedUp = false;
 };
 
-/// Of the day. Whoever becomes castellan starts at 0.
-int castellanIncome(const CastellanVotes& votes) { return 100 + 10 * votes.support - votes.former; }
+/// Of the day, as the player reads it; the castellan himself reads what he has yet to fetch. Whoever becomes
+/// castellan starts at 0.
+int castellanIncome(Player& player) {
+  const auto& votes = player.server.shared().today<CastellanVotes>();
+  const int fetched = player.id() == castellanId(player.server) ? votes.paid : 0;
+  return 100 + 10 * votes.support - votes.former - fetched;
+}
 
 void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
   const auto& votes = player.server.shared().today<CastellanVotes>();
@@ -41,7 +46,7 @@ void sendCastellan(Player& player, const m_activity_worship_get_tos&) {
             king.isCompanion() ? kCastellanFamily : king.role().base.family_name,
             onMap(king).skin};
   });
-  player.send(m_activity_worship_get_toc{look.king_id, castellanIncome(votes), votes.support, votes.oppose,
+  player.send(m_activity_worship_get_toc{look.king_id, castellanIncome(player), votes.support, votes.oppose,
                                          mine.support, mine.oppose, mine.star, mine.star * kExpPerStar,
                                          look});
 }
@@ -68,7 +73,7 @@ void voteOnCastellan(Player& player, const m_activity_worship_vote_tos& ask) {
   const int gained = mine.star * kExpPerStar;
   gainExp(player, gained);
   player.send(m_activity_worship_vote_toc{kVotesADay - mine.support - mine.oppose, mine.star, gained,
-                                          castellanIncome(votes), votes.support, votes.oppose});
+                                          castellanIncome(player), votes.support, votes.oppose});
   tellOfCastellan(player.server);
 }
 
@@ -85,10 +90,9 @@ void raiseVotingStar(Player& player, const m_activity_worship_star_tos&) {
 /// loses the palace.
 int payCastellan(Player& player) {
   if (player.id() != castellanId(player.server)) return 0;
-  CastellanVotes& votes = player.server.shared().today<CastellanVotes>();
-  const int due = castellanIncome(votes) - votes.paid;
+  const int due = castellanIncome(player);
   give(player, {gold(due)});
-  votes.paid += due;
+  player.server.shared().today<CastellanVotes>().paid += due;
   return due;
 }
 
@@ -96,6 +100,7 @@ void claimCastellanIncome(Player& player, const m_activity_worship_siege_fetch_t
   require(player.id() == castellanId(player.server), "只有城主才能领取");
   require(payCastellan(player) > 0, Error::claimedOrUnearned);
   player.send(m_activity_worship_siege_fetch_toc{});
+  sendCastellan(player, {});
 }
 
 // --- The stay ---

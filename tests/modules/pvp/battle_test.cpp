@@ -1,4 +1,5 @@
 // The races, the two sieges, the castellan and the gods war.
+#include "gamecore/animation/animation_view.h"
 #include "gamecore/config/tables/godswar.h"
 #include "gamecore/config/tables/title_vo.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
@@ -173,6 +174,13 @@ TEST_F(Sieges, ThePlayerVotesForTheCastellanAndGainsExperienceAtTheStatue) {
 }
 
 TEST_F(Sieges, TheCastellansWindowFollowsTheSiegeAndTheVotesOfOthers) {
+  const auto glows = [] {
+    const Ref<> button = find(byKey("rewardBtn"));
+    for (std::size_t i = 0; i < button->getChildrenCount(); ++i)
+      if (dynamic_cast<AnimationView*>(&button->childAt(i))) return true;
+    return false;
+  };
+  const auto othersVote = [this] { server().companion().ask(m_activity_worship_vote_tos{1}), pass(0.3); };
   run("family 1");
   run("start 57 600");
   putOn(*this, 105320);
@@ -183,11 +191,16 @@ TEST_F(Sieges, TheCastellansWindowFollowsTheSiegeAndTheVotesOfOthers) {
   EXPECT_TRUE(sees("天下会"));
   run("stop 57");
   EXPECT_FALSE(sees("天下会")) << "its castellan has lost the palace";
+  EXPECT_FALSE(glows()) << "his predecessor has had the day's";
 
   run("start 29 600");
-  server().companion().ask(m_activity_worship_vote_tos{1});
-  pass(0.3);
+  othersVote();
   EXPECT_TRUE(sees("拥护率73%"));
+  EXPECT_TRUE(glows());
+  press("领取奖励");
+  EXPECT_FALSE(glows());
+  othersVote();
+  EXPECT_TRUE(glows());
 }
 
 TEST_F(Sieges, RatesAreExactAndTheLastVoteIsTheTenth) {

@@ -64,7 +64,10 @@ class CastellanView : public ui::BasePanel {
 
   void showVotes() {
     const auto [support, oppose] = city().rates();
-    income_->setMoney(city().getCastellanData().siege_money);
+    const auto& record = city().getCastellanData();
+    income_->setMoney(record.siege_money);
+    const bool hasIncome = record.siege_info.king_id == myRole.role_id && record.siege_money > 0;
+    hasIncome ? GameUtil::addLingQuEffToBtn(*rewardBtn_) : GameUtil::removeLingQuEffToBtn(*rewardBtn_);
     supportBar_->setPercentage(static_cast<float>(support));
     opposeBar_->setPercentage(static_cast<float>(oppose));
     supportRate_->setString(fmt::format("拥护率{}%", support));
@@ -83,10 +86,7 @@ class CastellanView : public ui::BasePanel {
 
   void showCastellan(const p_siege_info& king) {
     const ui::Form form = form_.renew(castellan_);
-    const bool vacant = king.king_name.empty();
-    GameUtil::removeLingQuEffToBtn(*rewardBtn_);
-    if (!vacant && king.king_id == myRole.role_id) GameUtil::addLingQuEffToBtn(*rewardBtn_);
-    if (vacant) {
+    if (king.king_name.empty()) {
       form.add("figure", ui::newSpr("#warOfCity/phantomImage.png"), anchored(0.5f, 0));
       form.label("plate", "虚位以待", {.size = 18, .color = ui::color::white, .stroke = true});
       return;
