@@ -83,6 +83,16 @@ TEST_F(EnterMap, NobodyBuysAScrollForAMapThatRefusesHim) {
   }
 }
 
+TEST_F(EnterMap, TheShopProposesAsManyScrollsAsAreLacking) {
+  constexpr int caveNpc = 790004001, caveScroll = 1261321;  // who takes five
+  enter({.veteran = true, .items = {{caveScroll, 2}}});
+  open(EventType::OPEN_CLOSE_ENTERMAP_VIEW, {.npcId = caveNpc});
+  press("购买卷轴");
+  press("购 买");
+  EXPECT_TRUE(sees("进 入"));
+  EXPECT_EQ(BagModel::getInstance().getAllGoodsBy410(caveScroll), 5);
+}
+
 TEST_F(EnterMap, AGuidedWindowSurvivesTheTeleportToTownAndTakesTheMissionsMap) {
   enter({.level = 75, .items = {{darkHallScroll}}});
   open(EventType::OPEN_CLOSE_ENTERMAP_VIEW,

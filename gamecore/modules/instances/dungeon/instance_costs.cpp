@@ -44,7 +44,7 @@ void EntryCost::offer(bool bound) const {
   const Shop2Row* row = gameconfig::itemVO[item] ? gameconfig::quickbuyshop2[item] : nullptr;
   if (row)
     Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,
-                              {.data = GoodsOffer{.data = *row, .isBind = bound}});
+                              {.data = GoodsOffer{.data = *row, .num = num - held(), .isBind = bound}});
 }
 
 Price Price::of(std::string_view cell) {

@@ -23,7 +23,7 @@ struct EntryCost {
   std::string text() const;
   /// Calls `work` whenever the bag holds another number of the item.
   Subscription watch(std::function<void()> work) const;
-  /// Opens the buy dialog, if the quick-buy shop has the item.
+  /// Opens the buy dialog with as many as are lacking, if the quick-buy shop has the item.
   void offer(bool bound = false) const;
 };
 

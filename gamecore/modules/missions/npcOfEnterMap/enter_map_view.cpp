@@ -7,7 +7,7 @@
 #include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/map_client_vo.h"
-#include "gamecore/modules/commerce/shop/shop_events.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/npcOfEnterMap/entry_checks.h"
@@ -173,10 +173,7 @@ std::optional<std::size_t> EnterMapView::missionFloor() const {
 
 void EnterMapView::enter() {
   if (canEnter()) return enterMapIfAllowed(*this, targetMap());
-  if (!mayBuyTicket(targetMap())) return;
-  if (const Shop2Row* offer = gameconfig::quickbuyshop2[row_.cost_id])
-    Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_GOODS_BUY_VIEW,
-                              {.data = GoodsOffer{.data = *offer, .isBind = true}});
+  if (mayBuyTicket(targetMap())) Instances::EntryCost{row_.cost_id, row_.cost_num}.offer(true);
 }
 
 // --- The mine ---
