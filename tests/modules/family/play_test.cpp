@@ -445,9 +445,15 @@ TEST_F(Families, SuppliesAreCarriedToTown) {
   press("运 送");
   EXPECT_TRUE(comesToSee("帮会领地  ("));
   server().command("skip 180");
-  practice::sendTo(onServer(), 100002, {160, 222});
-  ASSERT_TRUE(reachesMap(*this, 100002));
-  EXPECT_TRUE(sees(byPicture("#common/arrowGuide.png")));
+  // The arrows lead to the left, where the exit is, and in town to the right.
+  const auto arrowsFrom = [this](int map, MapCell cell) {
+    practice::sendTo(onServer(), map, cell);
+    EXPECT_TRUE(reachesMap(*this, map));
+    pass(2);
+    return find(byPicture("#common/arrowGuide.png"))->convertToWorldSpace({}).x;
+  };
+  EXPECT_LT(arrowsFrom(67001, {15, 88}), 640);
+  EXPECT_GT(arrowsFrom(100002, {160, 228}), 640);
   press("_物资输送点");
   ASSERT_TRUE(comesToSee("运送奖励:"));
   press("领取奖励");

@@ -4,7 +4,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/popups.h"
 #include "gamecore/common/travel_events.h"
-#include "gamecore/config/map_ids.h"
+#include "gamecore/config/tables/map_transfer.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/dormant.h"
@@ -44,7 +44,8 @@ class FamilyMapController : public Feature {
       if (place.map_id == 0) model().myCarPos.map_id = GameGlobal.map.mapId;
       if (panel_) panel_->refreshMyCarPos();
     });
-    listen(EventType::CHANGED_MAP_A, [this] { createYunSongTaskGuide(); });
+    // A second after the entry, when the player stands where the way begins.
+    listen(EventType::CHANGED_MAP, [this] { createYunSongTaskGuide(); });
   }
 
  private:
@@ -76,15 +77,22 @@ class FamilyMapController : public Feature {
     });
   }
 
+  /// To the delivery, or to the exit that leads there.
+  static std::vector<MapCell> wayOnThisMap() {
+    const MyPlayer& me = ElementsManager::getMyPlayer();
+    const NpcBaseVoRow* npc = gameconfig::npcBaseVo[FamilyMapModel::deliveryNpc];
+    if (!npc) return {};
+    if (npc->mapid == GameGlobal.map.mapId) return me.findWay(npc->xpos, npc->ypos);
+    const MapTransferRow* exit = SkillModule::findExit(GameGlobal.map.mapId, npc->mapid);
+    return exit ? me.findWay(exit->childMapX, exit->childMapY) : std::vector<MapCell>();
+  }
+
   /// Arrows on the ground, one on every third cell of the way.
   void createYunSongTaskGuide() {
-    static const std::map<int, MapCell> goals = {
-        {67001, {33, 84}}, {MapId::fortressCity, {167, 228}}, {760001, {120, 56}}};
     ui::removeSelf(arrows_);
-    const auto goal = goals.find(GameGlobal.map.mapId);
-    if (!model().isInFamilyYunSongTask() || goal == goals.end()) return;
+    if (!model().isInFamilyYunSongTask()) return;
     arrows_ = ui::addChild(SceneView::getInstance().lowLayer, ui::newNode());
-    const std::vector<MapCell> way = ElementsManager::getMyPlayer().findWay(goal->second.tx, goal->second.ty);
+    const std::vector<MapCell> way = wayOnThisMap();
     for (auto step = std::ssize(way) - 1; step >= 3; step -= 3) {
       const Vec2 here = gridToPixel(way[step]);
       ui::addChild(arrows_, ui::newSpr("#common/arrowGuide.png"), at(here))
