@@ -128,9 +128,10 @@ void finishHunt(Player& killer) {
   ++killer.today<HuntsDone>().count;
   m_family_zhumo_mission_toc& mission = huntMissionOf(killer);
   killer.send(m_family_zhumo_challenge_result_toc{true, killer.now() + 5});
-  mission.succ = mission.succ && mission.times < kHuntsADay;
+  const bool wasLast = mission.times >= kHuntsADay;
+  if (wasLast) mission.succ = false;
   killer.send(mission);
-  if (!mission.succ) killer.send(m_family_zhumo_leave_toc{});
+  if (wasLast) killer.send(m_family_zhumo_leave_toc{});
 }
 
 /// Whoever has come to the leader may go with him.

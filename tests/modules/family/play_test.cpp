@@ -20,7 +20,9 @@
 #include "practice/family/activities.h"
 #include "practice/missions/gathering.h"
 #include "practice/social/teams.h"
+#include "practice/travel.h"
 #include "tests/modules/family/family_test.h"
+#include "tests/support/partner.h"
 
 namespace {
 
@@ -481,6 +483,33 @@ TEST_F(Families, ADemonIsHunted) {
   killOne(*this);
   EXPECT_TRUE(sees("（1/1）"));
   EXPECT_TRUE(comesToSee("当前进度：1/2"));
+}
+
+struct Hunts : Families {
+  Partner other;
+};
+
+TEST_F(Hunts, AFollowerComesAlongTwiceADay) {
+  enterAs(FamilyTitle::member, true);
+  other.enter(*this, "顾清歌", {.veteran = true, .dormant = true});
+  practice::sendTo(other.onServer(), *onServer().map, practice::cellOf(onServer().role().pos.pos));
+  practice::joinTeam(onServer(), other.onServer());
+  pass(2);
+  other.does([](WholeClient& follower, const std::string&) {
+    follower.close(OPEN_CLOSE_TEAM_VIEW);
+    return std::string();
+  });
+  ProtoManager::send(m_family_zhumo_mission_tos{});
+  for (const bool wasLast : {false, true}) {
+    ProtoManager::send(m_family_zhumo_enter_tos{});
+    ASSERT_TRUE(reachesMap(*this, 640011));
+    pass(1);
+    other.press("传 送");
+    pass(3);
+    killOne(*this);
+    pass(8);
+    EXPECT_EQ(other.sees("今日诛魔任务已完成"), wasLast);
+  }
 }
 
 TEST_F(Families, TheDormantDialogsReachTheServer) {
