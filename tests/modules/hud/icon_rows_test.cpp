@@ -9,6 +9,7 @@
 #include "gamecore/modules/hud/mainUI/skills/heji_button.h"
 #include "gamecore/modules/hud/mainUI/skills/hotkey_button.h"
 #include "gamecore/modules/hud/map/map_events.h"
+#include "gamecore/modules/missions/npcOfEnterMap/boss_list_infor_view.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/my_role.h"
@@ -205,18 +206,21 @@ struct FullScreen : HudTest, testing::WithParamInterface<Size> {
 
 TEST_P(FullScreen, NothingLiesOverAnythingElse) {
   enter({.veteran = true, .level = 100, .screen = GetParam()});
+  goToMap(800001);  // the list of its bosses lies among the rest
   fillMainScreen(*this);
   selectBoss(*this);
+  dispatchEvent(QIPAO_TIPS_ACTIVITY, BossBubble{2, "龙王"});
   for (int line = 0; line < 5; ++line)
     dispatchEvent(MAINUI_ADD_TIPS, {.kind = TipsConstant::EXP, .num = 123456});
   pass(0.1);
   EXPECT_GE(all<ActivityIcon>().size(), 15u);
+  EXPECT_THAT(all<BossListInforView>(), SizeIs(1));
 
   std::vector<const Node*> parts;
   for (const auto& [node, open] : player::look(*LayerManager::uiLayer))
     if (dynamic_cast<ui::Button*>(node) || dynamic_cast<MainUISkillBtn*>(node) ||
         dynamic_cast<MainUIHejiBtn*>(node) || dynamic_cast<MainUIExpBar*>(node) ||
-        dynamic_cast<LoudspeakerBar*>(node))
+        dynamic_cast<LoudspeakerBar*>(node) || dynamic_cast<BossListInforView*>(node))
       parts.push_back(node);
   for (const char* picture :
        {"#common/dirbj.png", "#common/skillbj.png", "#common/collTimeBg1.png", "#mainui/gain_bg.png",

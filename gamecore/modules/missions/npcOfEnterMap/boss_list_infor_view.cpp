@@ -22,8 +22,8 @@ const std::vector<p_map_boss_info>& listedBosses() { return EnterMapModel::getIn
 }  // namespace
 
 Ref<BossListInforView> BossListInforView::show() {
-  // Under the icon rows, beside the artifact's button and above the skill ring.
-  return ui::addChildEx(*LayerManager::uiLayer, make<BossListInforView>(), {1, 1}, {-272, -194},
+  // Under two rows of icons and their bubbles, beside the only icon of the third row, and above the chat.
+  return ui::addChildEx(*LayerManager::uiLayer, make<BossListInforView>(), {1, 1}, {-350, -216},
                         anchored(1, 1).z(1));
 }
 
