@@ -1,4 +1,5 @@
 #include "gamecore/modules/instances/dungeon/dungeon.h"
+#include "gamecore/common/common_events.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
@@ -65,6 +66,14 @@ TEST_F(Dungeons, ACountdownRunsOnlyItsOwnCallbackAndGoesWithItsOwner) {
   owner->removeFromParent();
   pass(6);
   EXPECT_EQ(chained, 0);
+}
+
+TEST_F(Dungeons, WindowsLieOverTheCountdown) {
+  FBCountDownModel::showCountDown(*LayerManager::uiLayer, {.totalNum = 4711});
+  open(EventType::OPEN_CLOSE_BAG_VIEW);
+  const std::vector<std::string> frontToBack = player::reads();
+  EXPECT_LT(std::ranges::find(frontToBack, "背 包"), std::ranges::find(frontToBack, "4711"));
+  EXPECT_TRUE(sees("4711"));
 }
 
 TEST_F(Dungeons, AnAdvancementInstanceCountsOnlyTheWantedKills) {

@@ -1,6 +1,5 @@
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
 
-#include "engine/canvas.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/ui/label.h"
 #include "gamecore/ui/owner.h"
@@ -31,11 +30,11 @@ void showCountDown(Node& owner, Params params) {
   });
 
   LayerManager::createLayers();
-  const Size screen = engine::canvas::size();
+  const Size screen = LayerManager::uiLayer->getContentSize();
   constexpr float iconRows = 220;  // the height that the main screen's icons take at the top
   const Vec2 place = {(screen.width - word.width - params.numW) / 2 + params.offsetX,
                       std::min(screen.height / 2 + params.offsetY, screen.height - iconRows)};
-  shown = ui::addChild(*LayerManager::topLayer, std::move(node), at(place));
+  shown = ui::addChild(*LayerManager::uiLayer, std::move(node), at(place).z(11));  // over the main screen
   ui::closeWith(owner, shown);
 }
 

@@ -1,4 +1,5 @@
 // The one large countdown in the middle of the screen, with which an instance warns of its start or its end.
+// It lies over the main screen and under the windows.
 //
 //   FBCountDownModel::showCountDown(*this, {.totalNum = 30, .offsetY = 200, .atZero = [this] { start(); }});
 #pragma once
