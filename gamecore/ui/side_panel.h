@@ -55,7 +55,7 @@ class SidePanel : public BaseLayer {
   bool folded_ = false;
 };
 
-/// At the left edge of the screen, below the player's head.
+/// At the left edge of the screen, below the player's head, over whatever the main screen has there.
 Ref<> showSidePanel(Own<Node> panel);
 template <class Panel>
 Ref<Panel> showSidePanel(Own<Panel> panel) {

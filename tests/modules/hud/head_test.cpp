@@ -7,6 +7,7 @@
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
 #include "gamecore/proto/hero.h"
 #include "gamecore/proto/map_actor.h"
+#include "gamecore/proto/sanjie_tower.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/button.h"
@@ -15,7 +16,18 @@
 namespace {
 
 struct Head : HudTest {
+  const Target firstRechargeGuide = byPicture("ui/rechageGuide/guide_1.png");
+
   Head() { enter({.level = 30}); }
+  void offerFirstRecharge() {
+    say(m_icon_list_toc{{ActIconConstant::FIRST_RECHARGE}});
+    MainScreen::guests.firstRechargeUnfinished = [] { return true; };
+    mainRole.create_time = static_cast<int>(GameGlobal.serverTime);
+  }
+  static void reachStage(int stage) {
+    systemOpenPorts.getRound = [stage] { return stage; };
+    dispatchEvent(CHANGE_GUA_JI_ROUND);
+  }
   void sayBuffs(const std::vector<p_actor_buf>& buffs) {
     say(m_role2_attr_change_toc{.roleid = myRole.role_id,
                                 .changes = {{.change_type = 66, .new_buffs = buffs}}});
@@ -82,18 +94,36 @@ TEST_F(Head, TheOfferButtonFollowsTheSwitchesAndTheEventTakesItsPlace) {
 }
 
 TEST_F(Head, TheFirstRechargeGuideComesOnceAndThenAtEveryFifthStage) {
-  say(m_icon_list_toc{{ActIconConstant::FIRST_RECHARGE}});
-  MainScreen::guests.firstRechargeUnfinished = [] { return true; };
-  const auto shownAt = [](int stage) {
-    systemOpenPorts.getRound = [stage] { return stage; };
-    dispatchEvent(CHANGE_GUA_JI_ROUND);
-    return sees(byPicture("ui/rechageGuide/guide_1.png"));
+  offerFirstRecharge();
+  const auto shownAt = [this](int stage) {
+    reachStage(stage);
+    return sees(firstRechargeGuide);
   };
-  mainRole.create_time = static_cast<int>(GameGlobal.serverTime);
   for (const auto& [stage, shown] : {std::pair{20, false}, {22, true}, {23, false}, {25, true}, {26, false}})
     EXPECT_EQ(shownAt(stage), shown) << stage;
   mainRole.create_time -= 259201;
   EXPECT_FALSE(shownAt(30));
+}
+
+TEST_F(Head, ThePanelOfAnInstanceCoversTheFirstRechargeGuide) {
+  offerFirstRecharge();
+  reachStage(25);
+  const Rect guide = player::boundsOf(*find(firstRechargeGuide));
+  const auto answersTaps = [&] {
+    reachStage(25);  // its window has removed it
+    for (const float x : {guide.x + 2, guide.right() - 2}) player::tap({x, guide.center().y});
+    const bool opened = sees("6元得600");
+    close(OPEN_CLOSE_FIRST_RECHARGE_VIEW);
+    return opened;
+  };
+  EXPECT_TRUE(answersTaps());
+  say(m_sanjie_tower_enter_toc{.layer = 1});
+  EXPECT_FALSE(answersTaps());
+  constexpr int dailyInstance = 640001, personalBoss = 660001, lootMap = 800001;
+  for (const int map : {dailyInstance, personalBoss, lootMap}) {
+    goToMap(map);
+    EXPECT_FALSE(answersTaps()) << map;
+  }
 }
 
 TEST_F(Head, ThePkModeChangesOnlyWithTheServersAnswer) {

@@ -7,7 +7,6 @@
 #include "gamecore/config/tables/world_boss.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/helper.h"
-#include "gamecore/manager/layer_manager.h"
 #include "gamecore/modules/activities/activityBox/activity_box_events.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/idle/hallOfFame/hall_of_fame_events.h"
@@ -131,12 +130,8 @@ const FeatureOf<BossFeature> bossFeature{"boss"};
 }  // namespace
 
 void BossController::setBossViewElement(Own<Node> panel) {
-  constexpr float belowHead = 170;
   removeBossViewElement();
-  LayerManager::createLayers();
-  const float bottom =
-      LayerManager::uiLayer->getContentSize().height - belowHead - panel->getContentSize().height;
-  slotPanel = ui::addChild(*LayerManager::uiLayer, std::move(panel), at(0, bottom));
+  slotPanel = ui::showSidePanel(std::move(panel));
   slotMap = GameGlobal.map.mapId;
 }
 

@@ -46,9 +46,9 @@ SanjieTowerFbView::SanjieTowerFbView(const m_sanjie_tower_enter_toc& layer)
 }
 
 void SanjieTowerFbView::addSidePanel() {
-  side_ = ui::addChildEx(
-      *this, make<ui::SidePanel>(ui::SidePanelOptions{.title = row_.map_name, .size = {280, 290}}), {0, 1},
-      {0, -460});
+  side_ = ui::showSidePanel(
+      make<ui::SidePanel>(ui::SidePanelOptions{.title = row_.map_name, .size = {280, 290}}));
+  ui::closeWith(*this, side_);
   const auto line = [this](const Markup& text, std::string_view key) {
     return form_.in(side_->layer()).left(key, ui::newHtmlLabel(text, {.size = 18}));
   };

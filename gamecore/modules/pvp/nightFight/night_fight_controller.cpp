@@ -18,13 +18,15 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/my_record.h"
 #include "gamecore/scene/scene_view.h"
+#include "gamecore/ui/side_panel.h"
 
 namespace {
 
 class NightFightView : public ui::BaseLayer {
  public:
   NightFightView() : BaseLayer(ui::Touches::ignored, LayerManager::uiLayer->getContentSize()) {
-    ranks_ = ui::addChildEx(*this, make<SmallRankView>(), {0, 1}, {0, -440});
+    ranks_ = ui::showSidePanel(make<SmallRankView>());
+    ui::closeWith(*this, ranks_);
     ranks_->setExitCallback([] { ProtoManager::send(m_race_quit_tos{}); });
     clock_ = ui::addChild(*this, ui::newNode());
     SceneView::getInstance().setBgColor({0, 0, 0, 150});

@@ -120,6 +120,6 @@ void HeadShortcuts::flushFirstRechargeGuide() {
   if (guide_ || !payOffer_) return;
   guide_ = ui::addChildEx(payOffer_,
                           ui::newCustomButton({fmt::format("ui/rechageGuide/guide_{}.png", myRole.category)}),
-                          {1, 0.5f}, {0, -35}, anchored(0, 1));
+                          {0.5f, 0.5f}, {0, -35}, anchored(0.5f, 1));
   guide_->onClick([] { Dispatcher::dispatchEvent(EventType::OPEN_CLOSE_RECHARGE_VIEW); });
 }
