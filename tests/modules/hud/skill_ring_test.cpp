@@ -176,6 +176,32 @@ TEST_F(Ring, SkillsThatFlyTogetherTakeDifferentSlots) {
   EXPECT_FALSE(sees(byPicture("#common/jiahaojn.png")));
 }
 
+TEST_F(Ring, ANewSkillLeavesItAsThePlayerHadIt) {
+  constexpr int potion = 24000102;
+  const auto learn = [](int skill) { dispatchEvent(SKILL_AUTO_LOAD, {.skill_id = skill}); };
+  equip({thrust, charge, 105}, {potion, potion, potion, potion});
+  learn(thrust);
+  pass(1);
+  learn(charge);
+  pass(2);
+  EXPECT_EQ(ring().getRotation(), 90) << "the second has just arrived";
+  press(slot(5));
+  pass(2);
+  EXPECT_EQ(ring().getRotation(), 90) << "he is using it";
+  pass(1);
+  EXPECT_EQ(ring().getRotation(), 0);
+
+  learn(105);
+  drag(slot(5), {0, -60});
+  pass(3);
+  EXPECT_EQ(ring().getRotation(), 67.5f) << "it is where he has dragged it";
+  equip({thrust}, {});
+  learn(thrust);
+  EXPECT_EQ(ring().getRotation(), 0);
+  pass(3);
+  EXPECT_EQ(ring().getRotation(), 67.5f);
+}
+
 TEST_F(Ring, ASwipeOnThePadLooksForAMonsterOrAPlayer) {
   const auto pad = byPicture("#common/skillbj.png");
   drag(pad, {0, -40});

@@ -10,6 +10,9 @@
 namespace {
 constexpr float firstSlotAngle = 100.5f, slotAngle = 22.5f, quarterTurn = 90;
 constexpr float radiansADegree = std::numbers::pi_v<float> / 180;
+
+float nearestRest(float degrees) { return std::round(degrees / slotAngle) * slotAngle; }
+
 }  // namespace
 
 SkillRing::SkillRing() {
@@ -31,16 +34,27 @@ SkillRing::SkillRing() {
 }
 
 void SkillRing::bringIntoView(int index) {
-  stopAllActions();
+  if (!restBefore_) restBefore_ = nearestRest(getRotation());
   turnTo(index > slots / 2 ? quarterTurn : 0);
+  turnBackLater();
+}
+
+void SkillRing::turnBackLater() {
+  constexpr float moment = 2.5f;  // a new skill has flown there, and its burst is over
+  stopAllActions();
+  runAction(action::sequence(action::delay(moment),
+                             action::call([this] { turnTo(*std::exchange(restBefore_, std::nullopt)); })));
 }
 
 void SkillRing::dragged(RingDrag drag) {
   stopAllActions();
   const float now = getRotation();
-  if (drag.type == RingDrag::step)
+  if (drag.type == RingDrag::step) {
+    restBefore_.reset();
     return turnTo(now + std::asin(std::clamp(drag.dis / radius, -1.0f, 1.0f)) / radiansADegree);
-  const float rest = std::round(now / slotAngle) * slotAngle;
+  }
+  if (drag.type == RingDrag::dropped && restBefore_) return turnBackLater();
+  const float rest = nearestRest(now);
   if (rest != now) runAction(action::progress(0.05f, now, rest, [this](float degrees) { turnTo(degrees); }));
 }
 
