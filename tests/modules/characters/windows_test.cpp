@@ -160,7 +160,7 @@ TEST_F(CharacterWindows, TheTabOfAMissingHeroIsRefused) {
   EXPECT_TRUE(sees("丙"));
   press("光翼");
   press("魔剑士");
-  EXPECT_TRUE(sees(byPicture("#guangyi/21.png")));
+  EXPECT_TRUE(sees(byPicture("#guangyi/21.png")) && sees(byPicture("#common/stage.png")));
 }
 
 TEST_F(CharacterWindows, OnePageIsOpenAtATimeAndLeavesTheLookupAsItCame) {

@@ -27,12 +27,12 @@ class OtherGrowthView : public OtherRolePage {
   void updateShow(Node& content, const ShownCharacter& who) override {
     addNamedBackground(content);
     form_.in(content).add("attrPanel", make<RoleAttrView>(who));
+    form_.in(content).add("stage", ui::newSpr("#common/stage.png"));
     const int level = who.other()->*system_.level;
     if (level == 0) {
-      form_.in(content).add("notActivated", ui::newSpr("#guangyi/21.png"));
+      form_.in(content).add("notActivated", ui::newSpr("#guangyi/21.png"))->setScale(1.5f);
       return;
     }
-    form_.in(content).add("stage", ui::newSpr("#common/stage.png"));
     form_.in(content).add("nameImage", ui::newSpr(fillText(system_.nameImage, level)));
     form_.in(content).add("levelImage", ui::newSpr(fmt::format("#guangyi/level_{}.png", level)));
     if (const ItemVoRow* item = gameconfig::itemVO[system_.itemOf(level)]) {
