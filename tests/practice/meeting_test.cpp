@@ -289,7 +289,7 @@ TEST_F(Meeting, WhoFoughtABossThrowsTheDiceAndTheHighestThrowGetsIt) {
   int mine = countInBag(player, stone), his = countInBag(friendly, stone);
   const int before = mine + his;
   for (int round = 0; round < rounds; ++round) {
-    startRoll(player, fmt::format("{}", stone), {player.id(), friendly.id()});
+    startRoll(player, fmt::format("{}", stone), {player.id(), id});
     sendTo(player, camp + 1);  // he throws among strangers
     const auto open = client.get<m_team_boss_roll_info_toc>();
     ASSERT_EQ(open.roll_info.size(), 1u);
