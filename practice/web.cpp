@@ -55,6 +55,7 @@ HttpReply Web::Inside::answer(const HttpQuestion& ask) {
   constexpr std::string_view practice = "/practice/";
   if (ask.path + "/" == practice || ask.path == practice) return {.body = pages.commands};
   if (ask.path.starts_with(practice)) {
+    if (ask.isFromOtherSite) return {.status = 403};
     commands.push_back(ask.path.substr(practice.size()));
     return {};
   }

@@ -58,6 +58,7 @@ HttpQuestion questionOf(std::string_view head, std::string_view body) {
   question.method = upTo(" ", head);
   question.target = upTo(" ", head);
   question.range = header(head, "range");
+  question.isFromOtherSite = header(head, "sec-fetch-site").ends_with("-site");  // "cross-site", "same-site"
   question.body = body;
   std::string_view target = question.target;
   question.path = decoded(upTo("?", target));

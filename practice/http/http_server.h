@@ -14,6 +14,7 @@ struct HttpQuestion {
   std::string path;                          // of the target, decoded
   std::map<std::string, std::string> query;  // of the target, decoded
   std::string range;                         // the header of this name
+  bool isFromOtherSite = false;              // a page of another site asks, in somebody's browser
   std::string body;
 };
 

@@ -312,6 +312,26 @@ TEST_F(PracticeServer, ServesSocketsAndPages) {
   }
 }
 
+/// A browser names the site of the page that asks, and "none" where the player has typed the address.
+TEST_F(PracticeServer, APageOfAnotherSiteRunsNoCommand) {
+  Client client(server);
+  client.play({.level = 20});
+  const std::string address = server.webAddress();
+  const int port = std::stoi(address.substr(address.rfind(':') + 1));
+  for (const auto& [site, status, level] :
+       {std::tuple{"cross-site", "403", 20}, {"same-site", "403", 20}, {"none", "200", 33}}) {
+    const auto browser = makeSocketLink();
+    browser->open("127.0.0.1", port);
+    std::string reply;
+    pollUntil([&] { return browser->poll(reply), browser->state != ServerLink::State::connecting; });
+    browser->write(fmt::format("GET /practice/level/33 HTTP/1.1\r\nSec-Fetch-Site: {}\r\n\r\n", site));
+    pollUntil([&] { return browser->poll(reply), browser->state == ServerLink::State::ended; });
+    EXPECT_NE(reply.find(status), reply.npos) << site;
+    client.pass(1);
+    EXPECT_EQ(server.clients().at(0)->level(), level) << site;
+  }
+}
+
 TEST_F(PracticeServer, RubbishEndsTheConnectionOnly) {
   Client client(server), other(server);
   client.link->write("\xFF\xFF\xFF\xFF and more");
