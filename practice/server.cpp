@@ -52,6 +52,7 @@ Server::Server(Options given)
 
 Server::~Server() {
   for (Player& player : players_) player.logOut();
+  for (Map& map : privateMaps_) settle(map);
   save();
 }
 
