@@ -260,6 +260,7 @@ void Server::cleanUp() {
     const auto isThere = [&](Player& player) { return player.instance == &map; };
     if (now_ < map.keptUntil || std::ranges::any_of(players_, isThere)) return false;
     settle(map);
+    sendBackAbsent(map);
     for (Player& companion : companions_) {
       if (isThere(companion)) sendBack(companion);
     }

@@ -26,10 +26,9 @@ struct WayBack {
   p_pos pos;
   bool toFarm = false;
 };
-/// Of whoever has left the game on a private map, until it ends.
-struct LeftRun {
+/// Of whoever is back after the server has lost his private map, until he enters the world.
+struct LostMap {
   int mapId = 0;  // 0: none
-  std::int32_t until = 0;
 };
 
 m_map_enter_toc sightOf(Player& player, Map& map) {
@@ -50,8 +49,7 @@ void requireEntry(Player& player, From from) {
 }
 
 const Answers lostRuns = {whenLoggedIn([](Player& player) {
-  const LeftRun run = std::exchange(player.kept<LeftRun>(), {});
-  if (run.mapId != 0 && !player.instance && player.now() < run.until) happen(player, RunLost{run.mapId});
+  if (const int mapId = std::exchange(player.kept<LostMap>().mapId, 0)) happen(player, RunLost{mapId});
 })};
 
 }  // namespace
@@ -174,19 +172,19 @@ void keepPlace(Player& player) {
   Map& map = *player.instance;
   map.keptUntil =
       std::max({map.keptUntil, player.server.now() + kPlaceKept, static_cast<double>(map.endTime)});
-  player.kept<LeftRun>() = {
-      map.id, map.endTime ? map.endTime : static_cast<std::int32_t>(player.server.now() + kPlaceKept)};
 }
 
-void endRunsOfAbsent(Map& map) {
+void sendBackAbsent(Map& map) {
   for (const double role : std::exchange(map.awaited, {}))
-    map.server.visit(role, [](Player& player) { player.kept<LeftRun>() = {}; });
+    map.server.visit(role, [](Player& player) { forgetInstance(player); });
 }
 
 void returnToPlace(Player& player) {
   for (Map& map : player.server.privateMaps())
     if (map.awaited.erase(player.id()) > 0) player.instance = &map;
-  if (!player.instance) forgetInstance(player);
+  if (player.instance) return;
+  if (player.kept<WayBack>().mapId != 0) player.kept<LostMap>().mapId = player.role().pos.map_id;
+  forgetInstance(player);
 }
 
 void forgetInstance(Character& character) {

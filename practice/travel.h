@@ -63,8 +63,8 @@ struct Arriving {
 
 /// Event of a player who leaves a private map that he has entered from his idle farm: it opens for him again.
 struct BackToFarm {};
-/// After a login: the private map on which the player lost his connection is gone before its time, since the
-/// server has stopped. What was spent on it comes back.
+/// After a login: the private map that the player was on is gone before its time, since the server has
+/// stopped or crashed. What was spent on it comes back.
 struct RunLost {
   int mapId = 0;
 };
@@ -73,8 +73,8 @@ struct RunLost {
 void arrive(Player&);
 /// Notes that a client whose connection ends may come back to its private map.
 void keepPlace(Player&);
-/// The map has ended in its time: who has lost his connection there hasn't lost the run (`RunLost`).
-void endRunsOfAbsent(Map&);
+/// The map has had its time: those who have lost their connection there will continue where they came from.
+void sendBackAbsent(Map&);
 /// A character that logged out on a private map continues there, or where it came from if the map is gone.
 void returnToPlace(Player&);
 /// Continues where it came from.

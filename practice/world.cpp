@@ -240,7 +240,6 @@ void Map::timeUp() {
   if (endTime != 0) return;
   settle(*this);
   keptUntil = 0;
-  endRunsOfAbsent(*this);
   for (Player* player : server.online()) {
     if (player->map == this || player->instance == this) sendBack(*player);
   }

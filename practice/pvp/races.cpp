@@ -238,7 +238,8 @@ struct SurvivorField {
 };
 /// Of a player who has fought, and of the server once somebody has won.
 struct SurvivorResult {
-  std::int32_t run = 0;  // the end of the activity
+  std::int32_t run = 0;   // the end of the activity
+  std::int32_t paid = 0;  // the same, once the player has his reward
 };
 
 /// Nothing is left to fight for after that.
@@ -275,6 +276,8 @@ void decideSurvivor(Player& player, bool won) {
   constexpr int experiencePill = 22800101, kBestUnderHeaven = 1074;
   sendLetter(player, won ? "天下第一获胜奖励" : "天下第一参与奖励", "感谢参加天下第一，绑金奖励已直接发放。",
              times({item(experiencePill), boundSilver(100000)}, won ? 5 : 1));
+  const std::int32_t run = activityEnd(player.server, kLastSurvivor);
+  player.kept<SurvivorResult>() = {run, run};
   if (won) passTitle(player, kBestUnderHeaven);
   player.send(m_war_terminator_result_toc{won});
   leaveSurvivorsSoon(player);
@@ -361,7 +364,8 @@ const Answers races = {
          [](Player&, const m_activity_join_tos&) { refuse(Error::doneToday); }),
     when(payRacers),
     when([](Player& player, const RunLost& run) {
-      if (run.mapId == mapOfRace(kLastSurvivor)) player.kept<SurvivorResult>() = {};
+      SurvivorResult& result = player.kept<SurvivorResult>();
+      if (run.mapId == mapOfRace(kLastSurvivor) && result.paid != result.run) result = {};
     }),
     when([](Player& player, const Looks& looks) {
       if (isRacing(player)) looks.role.battle_team = campOf(*player.instance, player.id());

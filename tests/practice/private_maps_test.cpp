@@ -1,5 +1,4 @@
-// Into a private map and out of it again: who may enter, where he comes back to, and what an entry costs when
-// the server loses the run.
+// Into a private map and out of it again: who may enter, and where he comes back to.
 #include <gmock/gmock.h>
 
 #include "gamecore/proto/activity.h"
@@ -7,8 +6,6 @@
 #include "gamecore/proto/common.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/copy.h"
-#include "practice/commands.h"
-#include "practice/instances/copies.h"
 #include "practice/rules.h"
 #include "practice/travel.h"
 #include "tests/practice/bare_client.h"
@@ -91,82 +88,6 @@ TEST_F(PrivateMaps, TheDeadPayNoGatekeeper) {
   player.role().fight.hp = 0;
   client.ask<m_common_error_toc>(m_copy_enter_tos{.map_id = dragonCave});
   EXPECT_EQ(countInBag(player, scroll), 1);
-}
-
-TEST_F(PrivateMaps, AnEntryComesBackWhenTheServerLosesItsRun) {
-  const auto goOn = [](Client& client, int section) {
-    client.send(m_common_fb_enter_tos{section});
-    client.enter();
-  };
-  const struct {
-    const char* name;
-    std::function<void(Client&, Player&)> happens;
-    bool comesBack;
-  } cases[] = {
-      {"at once", [](Client&, Player&) {}, true},
-      {"in the second section",
-       [&](Client& client, Player& player) {
-         player.map->kill(player.map->monsters.front(), player, 0);
-         goOn(client, kFirstSection + 1);
-       },
-       true},
-      {"after it was left",
-       [](Client& client, Player& player) {
-         sendBack(player);
-         client.enter();
-       },
-       false},
-      {"after it was left, and entered again for nothing",
-       [](Client& client, Player& player) {
-         sendBack(player);
-         client.enter();
-         sendTo(player, openInstance(player, kFirstSection, 600));
-         client.enter();
-       },
-       false},
-      {"after the last section",
-       [](Client&, Player& player) { did(player, Deeds::clearedInstance, 1, kFirstSection + 11); }, false},
-  };
-  std::string account = "runner";
-  for (const auto& [name, happens, comesBack] : cases) {
-    Client runner(server);
-    Player& before = runner.play({.veteran = true, .items = {{kScroll, 1}}}, account += 'x');
-    const double id = before.id();
-    goOn(runner, kFirstSection);
-    ASSERT_EQ(countInBag(before, kScroll), 0) << name;
-    happens(runner, before);
-    server.cutLines();
-    server.poll(0.1);
-    server.characters.save();
-
-    Server next({.saveFile = saveFile, .now = server.now() + 10, .seed = 5});
-    Client again(next);
-    Player& after = again.resume(id, account);
-    again.pass(2);
-    EXPECT_EQ(countInBag(after, kScroll), comesBack) << name;
-    EXPECT_EQ(copyProgress(after, kFirstSection).remain_times, comesBack) << name;
-  }
-}
-
-TEST_F(PrivateMaps, WhoseFightForSurvivalTheServerLosesMayFightAgain) {
-  constexpr std::int16_t lastSurvivor = 37;
-  const double id = player.id();
-  ASSERT_EQ(runCommand(server, "start 37 1200"), "");
-  player.ask(m_activity_join_tos{lastSurvivor});
-  client.enter();
-  const int arena = player.map->id;
-  for (int second = 0; second < 17; ++second) client.pass(1);
-  server.cutLines();
-  server.poll(0.1);
-  server.characters.save();
-
-  Server next({.saveFile = saveFile, .now = server.now() + 10, .seed = 5});
-  Client again(next);
-  Player& after = again.resume(id);
-  again.pass(2);
-  after.ask(m_activity_join_tos{lastSurvivor});
-  again.enter();
-  EXPECT_EQ(after.map->id, arena);
 }
 
 }  // namespace

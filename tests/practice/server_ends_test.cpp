@@ -1,11 +1,16 @@
 // What the end of the server costs whoever is on a private map. `./run` stops it with each client.
+#include "gamecore/proto/activity.h"
+#include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/letter.h"
+#include "practice/instances/copies.h"
 #include "practice/items/loot.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
 namespace practice {
 namespace {
+
+constexpr int kScroll = 20000702, kFirstSection = 520001;
 
 struct ServerEnds : testing::Test {
   Folder kept;
@@ -58,6 +63,92 @@ TEST_F(ServerEnds, WhatLiesForHimInAnInstanceIsHisAlsoWithAFullBag) {
           EXPECT_EQ(countInBag(player, ring), !isFull);
           EXPECT_EQ(written, isFull);
         });
+}
+
+TEST_F(ServerEnds, TheEntryToARunThatIsLostComesBack) {
+  const auto goOn = [](Client& client, int section) {
+    client.send(m_common_fb_enter_tos{section});
+    client.enter();
+  };
+  const struct {
+    const char* name;
+    Work happens;
+    bool comesBack;
+  } cases[] = {
+      {"at once", [](Client&, Player&) {}, true},
+      {"in the second section",
+       [&](Client& client, Player& player) {
+         player.map->kill(player.map->monsters.front(), player, 0);
+         goOn(client, kFirstSection + 1);
+       },
+       true},
+      {"after his line was lost",
+       [](Client& client, Player&) {
+         client.link->close("as in a tunnel");
+         client.pass(kMinute);
+       },
+       true},
+      {"after its time was over without him",
+       [](Client& client, Player&) {
+         client.link->close("for good");
+         client.pass(1), client.pass(kHour);
+       },
+       false},
+      {"on the way out", [](Client&, Player& player) { sendBack(player); }, false},
+      {"after it was left",
+       [](Client& client, Player& player) {
+         sendBack(player);
+         client.enter();
+       },
+       false},
+      {"after it was left, and entered again for nothing",
+       [](Client& client, Player& player) {
+         sendBack(player);
+         client.enter();
+         sendTo(player, openInstance(player, kFirstSection, 600));
+         client.enter();
+       },
+       false},
+      {"after the last section",
+       [](Client&, Player& player) { did(player, Deeds::clearedInstance, 1, kFirstSection + 11); }, false},
+  };
+  for (const auto& [name, happens, comesBack] : cases)
+    for (const bool killed : {false, true}) {
+      SCOPED_TRACE(fmt::format("{}, {}", killed ? "killed" : "stopped", name));
+      play(
+          {.veteran = true, .items = {{kScroll, 1}}}, killed,
+          [&](Client& client, Player& player) {
+            goOn(client, kFirstSection);
+            ASSERT_EQ(countInBag(player, kScroll), 0);
+            happens(client, player);
+          },
+          [&](Client&, Player& player) {
+            EXPECT_EQ(countInBag(player, kScroll), comesBack);
+            EXPECT_EQ(copyProgress(player, kFirstSection).remain_times, comesBack);
+          });
+    }
+}
+
+TEST_F(ServerEnds, WhoseFightForSurvivalIsLostMayFightAgainUnlessHeHasFallen) {
+  constexpr std::int16_t lastSurvivor = 37;
+  for (const bool falls : {false, true}) {
+    int arena = 0;
+    play(
+        {.veteran = true}, false,
+        [&](Client& client, Player& player) {
+          ASSERT_TRUE(client.server.command("start 37 1200"));
+          player.ask(m_activity_join_tos{lastSurvivor});
+          client.enter();
+          arena = player.map->id;
+          for (int second = 0; second < 17; ++second) client.pass(1);
+          if (falls) player.map->playerDied(player);
+        },
+        [&](Client& client, Player& player) {
+          player.ask(m_activity_join_tos{lastSurvivor});
+          client.enter();
+          EXPECT_EQ(player.map->id == arena, !falls);
+        });
+  }
 }
 
 }  // namespace
