@@ -108,14 +108,19 @@ void joinBossTeam(Player& player, const m_team_boss_join_tos& ask) {
 }
 
 /// The fight takes place in the boss's own chamber.
+int chamberOf(const TeamBossRow& row) {
+  return wholeNumber(found(gameconfig::monsterVO[row.bossid]).findMapName);
+}
+
 void startBossTeam(Player& player) {
   const p_team_info team = myBossTeam(player);
   const TeamBossRow& row = found(gameconfig::teamBoss[team.fb_id]);
   require(std::ssize(team.roles) >= gameconfig::numbers(row.roleNum).at(0), "队伍人数不足");
   const MonsterVoRow& boss = found(gameconfig::monsterVO[row.bossid]);
-  Map& map = openTimedInstance(player, wholeNumber(boss.findMapName), [](Player&) {});
-  if (const auto ticket = gameconfig::numbers(row.ticket); ticket.size() == 2)
-    pay(player, {item(static_cast<int>(ticket[0]), ticket[1])});
+  Map& map = openTimedInstance(player, chamberOf(row), [](Player&) {});
+  const auto ticket = gameconfig::numbers(row.ticket);
+  payForRun(player, map.id,
+            ticket.size() == 2 ? Things{item(static_cast<int>(ticket[0]), ticket[1])} : Things{});
   ++player.today<TeamBossEntries>().used[row.fbID];
   player.today<BossTeams>() = {};
 
@@ -125,6 +130,7 @@ void startBossTeam(Player& player) {
     std::set<double> team;
     killer.map->visitAll([&](Player& member) {
       team.insert(member.id());
+      winRun(member, killer.map->id);
       if (!member.isCompanion()) give(member, {prize});
     });
     startRoll(killer, boss.DropShowId, team);
@@ -180,6 +186,11 @@ const Answers teamBosses = {
     on(joinBossTeam),
     on(operateBossTeam),
     on(kickFromBossTeam),
+    when([](Player& player, const EntryReturned& entry) {
+      for (auto& [fbId, used] : player.today<TeamBossEntries>().used)
+        if (!entry.isCounted && chamberOf(gameconfig::teamBoss.at(fbId)) == entry.mapId)
+          used = std::max(0, used - 1);
+    }),
     whenNewDay([](Player& player) {
       if (player.loggedIn) sendTeamBossInfo(player, {});
     }),

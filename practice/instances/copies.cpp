@@ -35,9 +35,10 @@ struct CopyCooldowns {
 struct CopyRun {
   bool cleared = false;
 };
-/// What the entry to a run has cost that isn't won yet, by the map that it was for.
+/// What the runs have cost that aren't won yet, by their first maps.
 struct OpenEntries {
   std::map<int, Things> costs;
+  std::set<int> uncounted;  // not by useEntry: a team may fight on the map of a daily instance
 };
 
 /// The first section of a temple counts like an instance.
@@ -101,13 +102,17 @@ Things copyReward(const EveryDayFbVoRow& row, int multiple = 1) {
 
 void returnEntry(Player& player, const RunLost& run) {
   const int mapId = entranceOf(run.mapId);
-  const auto entry = player.kept<OpenEntries>().costs.extract(mapId);
+  OpenEntries& open = player.kept<OpenEntries>();
+  const auto entry = open.costs.extract(mapId);
   if (!entry) return;
-  CopyEntries& entries = player.today<CopyEntries>();
-  for (int* count : {&entries.made[mapId], &entries.used[mapId]}) *count = std::max(0, *count - 1);
   give(player, entry.mapped());
-  player.send(m_copy_update_toc{copyProgress(player, mapId)});
-  happen(player, EntryReturned{mapId});
+  const bool isCounted = !open.uncounted.contains(mapId);
+  if (isCounted) {
+    CopyEntries& entries = player.today<CopyEntries>();
+    for (int* count : {&entries.made[mapId], &entries.used[mapId]}) *count = std::max(0, *count - 1);
+    player.send(m_copy_update_toc{copyProgress(player, mapId)});
+  }
+  happen(player, EntryReturned{mapId, isCounted});
 }
 
 struct Multiple {
@@ -231,7 +236,7 @@ const Answers dailyInstances = {
     }),
     whenDid(Deeds::clearedInstance,
             [](Player& player, const Deed& deed) {
-              if (isGoal(deed.id)) player.kept<OpenEntries>().costs.erase(entranceOf(deed.id));
+              if (isGoal(deed.id)) winRun(player, entranceOf(deed.id));
             }),
     everySecond(recoverEntries),
     whenNewDay([](Player& player) {
@@ -263,6 +268,15 @@ void requireMapRules(Player& player, int mapId) {
   require(player.vip() >= rules.enter_super_vip_level, "VIP等级不足");
 }
 
+void payForRun(Player& player, int mapId, const Things& cost) {
+  pay(player, cost);
+  OpenEntries& open = player.kept<OpenEntries>();
+  open.costs[mapId] = cost;
+  open.uncounted.insert(mapId);
+}
+
+void winRun(Player& player, int mapId) { player.kept<OpenEntries>().costs.erase(mapId); }
+
 void useEntry(Player& player, int mapId, Things cost) {
   const auto* row = gameconfig::everyDayFBVO[mapId];
   const auto& cooldowns = player.kept<CopyCooldowns>().bossBackAt;
@@ -272,8 +286,8 @@ void useEntry(Player& player, int mapId, Things cost) {
   require(!cooldowns.contains(mapId) || cooldowns.at(mapId) <= player.now(), Error::cooldown);
   require(copyProgress(player, mapId).remain_times > 0, kNoEntriesLeft);
   std::ranges::copy(ticketOf(mapId), std::back_inserter(cost));
-  pay(player, cost);
-  player.kept<OpenEntries>().costs[mapId] = cost;
+  payForRun(player, mapId, cost);
+  player.kept<OpenEntries>().uncounted.erase(mapId);
 
   CopyEntries& entries = player.today<CopyEntries>();
   ++entries.made[mapId];

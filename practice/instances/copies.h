@@ -8,12 +8,16 @@ namespace practice {
 p_copy_progress copyProgress(Player&, int mapId);
 /// Refuses below the map's level, grade or VIP level.
 void requireMapRules(Player&, int mapId);
+/// Pays for a run on a private map. It comes back if the server loses the run before it is won.
+void payForRun(Player&, int mapId, const Things& cost);
+void winRun(Player&, int mapId);
 /// Checks the map's rules, day, cooldown and entries, pays its ticket and `cost`, and tells the new count.
-/// The entry comes back, with all that it has cost, if the server loses the run before `clearedInstance`.
+/// The entry comes back like the cost. `clearedInstance` wins the run.
 void useEntry(Player&, int mapId, Things cost = {});
-/// An event, after that.
+/// An event, after a run's cost has come back.
 struct EntryReturned {
   int mapId = 0;
+  bool isCounted = false;  // it was taken by `useEntry`
 };
 
 /// A private map that lasts as long as the tables say and tells its end to whoever enters.

@@ -4,6 +4,7 @@
 #include "gamecore/proto/cross_box_room.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/records/goods.h"
+#include "practice/instances/copies.h"
 #include "practice/pvp/island.h"
 
 namespace practice {
@@ -11,6 +12,7 @@ namespace {
 
 constexpr int kTreasureRoom = 300003;
 constexpr std::pair<int, int> kBoxContents[] = {{25112003, 20}, {1110040, 50}, {21000111, 99}};
+constexpr const char* kFreeBox = "treasureBox";
 enum BoxStatus : std::uint8_t { kBoxClosed, kBoxOpened, kBoxTaken };
 
 struct TreasureBoxesOpened {
@@ -42,34 +44,42 @@ const CrossBoxRoomRow& pricesOf(const TreasureBox& box) {
   return found(gameconfig::cross_box_room[std::clamp(box.number, 1, 4)]);
 }
 
-/// Those that cost nothing.
-void giveOpenBoxes(Map& room) {
-  room.visitAll([&room](Player& digger) {
-    const TreasureBoxes& boxes = room.state<TreasureBoxes>();
-    for (std::size_t i = 0; i < boxes.size(); ++i)
-      if (boxes[i].status == kBoxOpened && pricesOf(boxes[i]).gold_consume == 0)
-        give(digger, {item(kBoxContents[i].first, kBoxContents[i].second)});
-  });
-}
-
 void enterTreasureRoom(Player& player, const m_copy_enter_tos&) {
   requireDigSpot(player);
   Map& room = openInstance(player, kTreasureRoom, 5 * kMinute);
-  pay(player, {item(kTreasureMapItem)});
+  payForRun(player, kTreasureRoom, {item(kTreasureMapItem)});
   room.onEnter = [](Player& digger) { digger.send(m_map_option_toc{.countdown = digger.map->endTime}); };
-  room.onTimeUp = giveOpenBoxes;
   sendTo(player, room, {19, 28});
   addIslandEnergy(player.server, 100);
+}
+
+Things contentsOf(int box) { return {item(kBoxContents[box - 1].first, kBoxContents[box - 1].second)}; }
+
+/// What costs nothing is the player's at once.
+void openBox(Player& player, const m_cross_box_room_open_tos& ask) {
+  if (TreasureBox& box = boxOf(player, ask.box_id); box.status == kBoxClosed) {
+    box = {kBoxOpened, ++player.today<TreasureBoxesOpened>().count};
+    if (pricesOf(box).gold_consume == 0) {
+      earn(player, {kFreeBox, contentsOf(ask.box_id), ask.box_id, player.map->endTime, kTreasureRoom});
+      winRun(player, kTreasureRoom);
+    }
+  }
+  describeBox(player, ask.box_id);
 }
 
 void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
   TreasureBox& box = boxOf(player, ask.box_id);
   require(box.status == kBoxOpened, Error::claimedOrUnearned);
   const CrossBoxRoomRow& prices = pricesOf(box);
-  const bool doubled = ask.multiple == 2;
-  const auto [type, count] = kBoxContents[ask.box_id - 1];
-  pay(player, {anyGold(prices.gold_consume + (doubled ? prices.multiple_2 : 0))});
-  give(player, {item(type, doubled ? 2 * count : count)});
+  const int factor = ask.multiple == 2 ? 2 : 1;
+  const Things cost = {anyGold(prices.gold_consume + (factor == 2 ? prices.multiple_2 : 0))};
+  if (prices.gold_consume == 0) {
+    collect(player, kFreeBox, ask.box_id, factor, cost);
+  } else {
+    pay(player, cost);
+    give(player, times(contentsOf(ask.box_id), factor));
+    winRun(player, kTreasureRoom);
+  }
   box.status = kBoxTaken;
   player.send(m_cross_box_room_fetch_toc{});
 }
@@ -82,11 +92,7 @@ const Answers treasureRoom = {
     }),
     onIf([](Player&, const m_copy_enter_tos& ask) { return ask.map_id == kTreasureRoom; }, enterTreasureRoom),
     on([](Player& player, const m_cross_box_room_box_info_tos& ask) { describeBox(player, ask.box_id); }),
-    on([](Player& player, const m_cross_box_room_open_tos& ask) {
-      if (TreasureBox& box = boxOf(player, ask.box_id); box.status == kBoxClosed)
-        box = {kBoxOpened, ++player.today<TreasureBoxesOpened>().count};
-      describeBox(player, ask.box_id);
-    }),
+    on(openBox),
     on(takeBox),
     command("treasure-map", [](Player& player, const Words&) { give(player, {item(kTreasureMapItem)}); }),
 };

@@ -1,9 +1,13 @@
 // What the end of the server costs whoever is on a private map. `./run` stops it with each client.
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/copy.h"
+#include "gamecore/proto/cross_box_room.h"
 #include "gamecore/proto/letter.h"
+#include "gamecore/proto/team_boss.h"
 #include "practice/instances/copies.h"
 #include "practice/items/loot.h"
+#include "practice/pvp/island.h"
 #include "practice/rules.h"
 #include "tests/practice/bare_client.h"
 
@@ -127,6 +131,78 @@ TEST_F(ServerEnds, TheEntryToARunThatIsLostComesBack) {
             EXPECT_EQ(copyProgress(player, kFirstSection).remain_times, comesBack);
           });
     }
+}
+
+TEST_F(ServerEnds, ATreasureMapComesBackUnlessABoxWasFree) {
+  constexpr int room = 300003, secondBox = 1110040;
+  for (const bool opens : {false, true})
+    for (const bool killed : {false, true}) {
+      SCOPED_TRACE(fmt::format("{}, {}", killed ? "killed" : "stopped", opens ? "opened" : "closed"));
+      std::int64_t before = 0;
+      play(
+          {.veteran = true, .items = {{kTreasureMapItem, 1}}}, killed,
+          [&](Client& client, Player& player) {
+            sendTo(player, kIslandMap, kDigSpot);
+            client.enter();
+            player.ask(m_copy_enter_tos{room});
+            client.enter();
+            ASSERT_EQ(player.map->id, room);
+            before = countInBag(player, secondBox);
+            if (opens) player.ask(m_cross_box_room_open_tos{2});
+          },
+          [&](Client&, Player& player) {
+            EXPECT_EQ(countInBag(player, kTreasureMapItem), !opens);
+            EXPECT_EQ(countInBag(player, secondBox) - before, opens ? 50 : 0);
+          });
+    }
+}
+
+void fightInTeam(Client& client, Player& player) {
+  constexpr int canyon = 2;
+  player.ask(m_team_boss_create_tos{canyon});
+  for (const std::uint8_t step : {7, 4}) player.ask(m_team_boss_op_tos{step, 1});
+  client.enter();
+}
+int teamFightsOfToday(Client& client) {
+  return client.ask<m_team_boss_info_toc>(m_team_boss_info_tos{}).fb_times.at(0).val;
+}
+
+TEST_F(ServerEnds, ATeamsFightMayBeFoughtAgainUnlessTheBossIsDead) {
+  for (const bool wins : {false, true})
+    play(
+        {.veteran = true, .items = {{kScroll, 1}}}, true,
+        [&](Client& client, Player& player) {
+          fightInTeam(client, player);
+          ASSERT_EQ(countInBag(player, kScroll), 0);
+          if (wins) player.map->kill(player.map->monsters.front(), player, 0);
+        },
+        [&](Client& client, Player& player) {
+          EXPECT_EQ(countInBag(player, kScroll), !wins);
+          EXPECT_EQ(teamFightsOfToday(client), wins);
+        });
+}
+
+/// Both take place on the same map.
+TEST_F(ServerEnds, ATeamsFightAndOneAloneWithTheSameBossAreCountedApart) {
+  constexpr int canyonMap = 620002;
+  const Work fightAlone = [](Client& client, Player& player) {
+    player.ask(m_copy_enter_tos{canyonMap});
+    client.enter();
+  };
+  for (const bool losesTeams : {false, true})
+    play(
+        {.veteran = true, .items = {{kScroll, 1}}}, true,
+        [&](Client& client, Player& player) {
+          losesTeams ? fightAlone(client, player) : fightInTeam(client, player);
+          sendBack(player);
+          client.enter();
+          losesTeams ? fightInTeam(client, player) : fightAlone(client, player);
+          ASSERT_EQ(player.map->id, canyonMap);
+        },
+        [&](Client& client, Player& player) {
+          EXPECT_EQ(teamFightsOfToday(client), !losesTeams);
+          EXPECT_EQ(copyProgress(player, canyonMap).enter_times, losesTeams);
+        });
 }
 
 TEST_F(ServerEnds, WhoseFightForSurvivalIsLostMayFightAgainUnlessHeHasFallen) {
