@@ -5,6 +5,7 @@
 #include "gamecore/config/tables/grade_shop.h"
 #include "gamecore/config/tables/hero_mission.h"
 #include "gamecore/config/tables/level_gift.h"
+#include "gamecore/config/tables/system_open_level.h"
 #include "gamecore/proto/consume_activity.h"
 #include "gamecore/proto/grade_shop.h"
 #include "gamecore/proto/hero_upgrade_activity.h"
@@ -76,21 +77,35 @@ void deliverSpendingTiers(Player& player) {
                [&](const auto& tier) { claimSpendingTier(player, {static_cast<std::uint8_t>(tier.first)}); });
 }
 
-// --- Role goals ---
+// --- Role goals: those of a hero's wings, mount or fire run for a day from when they open for him ---
 
 constexpr Deeds::Name kGoalDeeds[] = {Deeds::wing, Deeds::mount, Deeds::xfire};
 
+/// By their first goals.
+struct RoleGoalsRun {
+  std::set<int> begun;
+  std::map<int, std::int32_t> until;  // those that aren't over
+};
 struct RoleGoalsClaimed {
   Claimed ids;
 };
+
+bool isOpenForHero(Player& player, const HeroMissionRow& goal) {
+  if (!followsSchedule(player.server) || !heroOf(player, goal.hero)) return false;
+  const std::string system = fmt::format("{}{}", kGoalDeeds[goal.type - 1], goal.hero + 1);
+  const SystemOpenLevelRow* opening = gameconfig::systemOpenLevel2[system];
+  return !opening || (opening->openDays <= player.server.serverDay() &&
+                      opening->round <= total(player, Deeds::idleStage) + 1);
+}
 
 bool hasReached(Player& player, const HeroMissionRow& goal) {
   return total(player, kGoalDeeds[goal.type - 1], goal.hero) >= goal.sub_id;
 }
 
-p_hero_upgrade_activity roleGoalsOf(Player& player, std::uint8_t hero, int type) {
-  p_hero_upgrade_activity record{0, type, hero, midnight(player.now()) + kDay};
-  for (const auto& [step, goal] : gameconfig::heroGoals[hero][type])
+p_hero_upgrade_activity roleGoalsOf(Player& player, const HeroMissionRow& first) {
+  p_hero_upgrade_activity record{0, first.type, static_cast<std::uint8_t>(first.hero),
+                                 player.kept<RoleGoalsRun>().until.at(first.id)};
+  for (const auto& [step, goal] : gameconfig::heroGoals[first.hero][first.type])
     if (hasReached(player, *goal))
       record.fetch_status_list.push_back(
           {step, player.kept<RoleGoalsClaimed>().ids.contains(goal->id) ? 2 : 1});
@@ -98,24 +113,50 @@ p_hero_upgrade_activity roleGoalsOf(Player& player, std::uint8_t hero, int type)
 }
 
 void sendRoleGoals(Player& player) {
-  if (!isIconOn(player, ActIconConstant::HEROMUBIAO)) return;
   m_hero_upgrade_activity_info_toc reply;
-  for (const std::uint8_t hero : {1, 2})
-    for (const int type : {1, 2, 3}) reply.activity_list.push_back(roleGoalsOf(player, hero, type));
+  for (const auto& [first, until] : player.kept<RoleGoalsRun>().until)
+    reply.activity_list.push_back(roleGoalsOf(player, gameconfig::hero_mission.at(first)));
+  switchIcon(player, ActIconConstant::HEROMUBIAO, !reply.activity_list.empty());
   player.send(reply);
 }
 
-void startRoleGoals(Player& player) {
-  switchIcon(player, ActIconConstant::HEROMUBIAO, true);
+void beginRoleGoals(Player& player, const HeroMissionRow& first) {
+  RoleGoalsRun& run = player.kept<RoleGoalsRun>();
+  run.begun.insert(first.id);
+  run.until[first.id] = player.now() + kDay;
   sendRoleGoals(player);
 }
 
-void claimRoleGoal(Player& player, const m_hero_upgrade_activity_fetch_tos& ask) {
-  const HeroMissionRow& goal = found(gameconfig::heroGoals[ask.hero_seq][ask.type][ask.id]);
+void giveGoalReward(Player& player, const HeroMissionRow& goal) {
   claim(player, player.kept<RoleGoalsClaimed>().ids, goal.id, hasReached(player, goal),
         thingsOf(player, goal.reward));
+}
+
+void claimRoleGoal(Player& player, const m_hero_upgrade_activity_fetch_tos& ask) {
+  const auto& goals = gameconfig::heroGoals[ask.hero_seq][ask.type];
+  const HeroMissionRow &goal = found(goals[ask.id]), &first = found(goals[1]);
+  require(player.kept<RoleGoalsRun>().until.contains(first.id), Error::notOpen);
+  giveGoalReward(player, goal);
   player.send(m_hero_upgrade_activity_fetch_toc{ask.type, ask.hero_seq, ask.id});
-  player.send(m_hero_upgrade_activity_update_toc{roleGoalsOf(player, ask.hero_seq, ask.type)});
+  player.send(m_hero_upgrade_activity_update_toc{roleGoalsOf(player, first)});
+}
+
+/// What was reached and not claimed arrives, without the reply that brings up a window for each reward.
+void endRoleGoals(Player& player, const HeroMissionRow& first) {
+  claimReached(gameconfig::heroGoals[first.hero][first.type],
+               [&](const auto& goal) { giveGoalReward(player, *goal.second); });
+  player.kept<RoleGoalsRun>().until.erase(first.id);
+  sendRoleGoals(player);
+}
+
+void runRoleGoals(Player& player) {
+  for (const HeroMissionRow& row : gameconfig::hero_mission) {
+    const RoleGoalsRun& run = player.kept<RoleGoalsRun>();
+    if (row.sub_id == 1 && !run.begun.contains(row.id) && isOpenForHero(player, row))
+      beginRoleGoals(player, row);
+    else if (run.until.contains(row.id) && run.until.at(row.id) <= player.now())
+      endRoleGoals(player, row);
+  }
 }
 
 // --- Level gifts, once the command has switched them on ---
@@ -159,13 +200,14 @@ const Answers smallerEvents = {
     whenDayEnds(deliverSpendingTiers),
 
     on(claimRoleGoal),
-    whenLoggedIn([](Player& player) {
-      followsSchedule(player.server) && total(player, Deeds::heroes) > 0 ? startRoleGoals(player)
-                                                                         : sendRoleGoals(player);
-    }),
-    whenNewDay(sendRoleGoals),
+    whenLoggedIn(sendRoleGoals),
+    everySecond(runRoleGoals),
     whenCounted(std::vector(std::begin(kGoalDeeds), std::end(kGoalDeeds)), sendRoleGoals),
-    command("rolegoals", [](Player& player, const Words&) { startRoleGoals(player); }),
+    command("rolegoals",
+            [](Player& player, const Words&) {
+              for (const HeroMissionRow& row : gameconfig::hero_mission)
+                if (row.sub_id == 1) beginRoleGoals(player, row);
+            }),
 
     on([](Player& player, const m_level_gift_info_tos&) { sendLevelGift(player); }),
     on(claimLevelGift),

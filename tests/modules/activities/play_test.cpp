@@ -348,6 +348,29 @@ TEST_F(PlayedActivities, ARoleGoalIsClaimed) {
   EXPECT_FALSE(MainIcons::isNotice("heromission"));
 }
 
+TEST_F(PlayedActivities, RoleGoalsRunForADayFromWhenTheyCanBeMet) {
+  constexpr int prizeOfThirdStage = 550039, stageOfWings = 250;
+  enter({.veteran = true, .serverDay = 23});
+  practice::setTotal(onServer(), practice::Deeds::idleStage, stageOfWings - 2);
+  command(*this, "schedule 1");
+  const auto icon = byPicture("#mainui/heromission.png");
+  pass(2);
+  EXPECT_FALSE(sees(icon)) << "his heroes have no wings yet";
+  practice::reached(onServer(), practice::Deeds::idleStage, stageOfWings - 1);
+  pass(2);
+  EXPECT_TRUE(sees(icon));
+  open(OPEN_CLOSE_JUESE_MUBIAO_VIEW);
+  EXPECT_TRUE(sees("第一英雄光翼目标"));
+  for (const char* closed : {"第一英雄坐骑目标", "第二英雄光翼目标"}) EXPECT_FALSE(sees(closed)) << closed;
+
+  practice::reached(onServer(), practice::Deeds::wing, 3, 1);
+  command(*this, "skip 86400");
+  pass(3);
+  EXPECT_FALSE(sees(icon));
+  EXPECT_EQ(owned(practice::givenType(prizeOfThirdStage)), 1) << "unclaimed";
+  EXPECT_FALSE(sees(byPicture("#openServerAct/congratulation.png"))) << "he has claimed nothing";
+}
+
 TEST_F(PlayedActivities, AGradePackCountsForTheDaysSpending) {
   enter({.veteran = true, .dormant = true});
   open(OPEN_CLOSE_RECHARGE_VIEW, {.index = 6});
