@@ -10,7 +10,7 @@ constexpr float pi = 3.14159265f;
 
 struct Clothes {
   Color robe, trim, hair, skin;
-  bool woman = false;
+  bool woman = false, old = false;
   int style = 0;  // the class: armour, robe or coat
 };
 
@@ -21,6 +21,7 @@ Clothes clothesOf(const Job& job) {
   Clothes worn;
   worn.style = style.empty() ? 0 : style[0] - '0';
   worn.woman = job.what.value("sex") == "2";
+  worn.old = job.what.has("old");
   const std::string_view id = idOf(job.name);
   const auto& [robe, trim] = byClass[std::clamp(worn.style, 0, 3)];
   worn.trim = tone(trim).light;
@@ -31,6 +32,7 @@ Clothes clothesOf(const Job& job) {
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
   if (worn.style == 2) worn.hair = worn.woman ? Color{52, 56, 98} : Color{30, 40, 66};
   if (worn.style == 3) worn.hair = {112, 48, 44};
+  if (worn.old) worn.hair = {206, 200, 192};
   worn.skin = {250, 212, 176};
   return worn;
 }
@@ -64,6 +66,9 @@ void head(Brush& b, Vec2 c, Vec2 face, const Clothes& worn) {
     if (!worn.woman) b.line(at + Vec2{-eye * 2, -3.6f}, at + Vec2{eye * 3, -5}, stroke({40, 22, 20}, 1.1f));
   }
   if (face.x > 0.8f) return;
+  if (worn.old && !worn.woman)
+    b.path(fmt::format("M{} {}q9 4 18 0q-2 16 -9 20q-7 -4 -9 -20Z", c.x + side - 9, c.y + 10),
+           fill(worn.hair) + edge);
   b.path(fmt::format("M{} {}q2 1.6 4 0", c.x + side * 1.25f - 2, c.y + 11.5f), stroke({176, 76, 64}, 1));
 }
 
@@ -192,7 +197,7 @@ void drawWings(Brush& b, const Moment& moment, std::string_view name) {
 }
 
 /// Words: body, weapon, wing, mount, npc, monster, or hero for a large body with all it carries; riding;
-/// sex=, class=, shape=, and foot= for the point on the ground, counted from the upper left corner.
+/// old; sex=, class=, shape=, and foot= for the point on the ground, counted from the upper left corner.
 void drawFigure(Job& job) {
   Brush& b = job.brush;
   if (job.what.has("hero")) {
@@ -232,8 +237,8 @@ void drawFigure(Job& job) {
   b.end();
 }
 
-/// A head and shoulders. Words: sex=, class=, monster (with face=), half (a tall half figure), bare (without
-/// a ground).
+/// A head and shoulders. Words: sex=, class=, old, monster (with face=), half (a tall half figure), bare
+/// (without a ground).
 void drawPortrait(Job& job) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();

@@ -6,6 +6,13 @@
 
 namespace {
 
+/// From sex= on: colour and age.
+std::vector<std::string> looksOf(const engine::art::Description& person) {
+  const auto first =
+      std::ranges::find_if(person.words, [](const std::string& word) { return word.starts_with("sex="); });
+  return {first, person.words.end()};
+}
+
 TEST(People, LookLikeTheirPortraits) {
   int compared = 0;
   for (const NpcBaseVoRow& npc : gameconfig::npcBaseVo) {
@@ -13,8 +20,7 @@ TEST(People, LookLikeTheirPortraits) {
     const auto* figure = engine::art::describe(fmt::format("{}/stand_d4_0.png", npc.skin));
     const auto* portrait = engine::art::describe(fmt::format("icon/head/halfhead/{}.png", npc.head));
     ASSERT_TRUE(figure && portrait) << npc.name;
-    EXPECT_EQ(figure->value("sex"), portrait->value("sex")) << npc.name;
-    EXPECT_EQ(figure->words.back(), portrait->words.back()) << npc.name << " changes clothes to talk";
+    EXPECT_EQ(looksOf(*figure), looksOf(*portrait)) << npc.name << " changes to talk";
     ++compared;
   }
   EXPECT_GT(compared, 0);
