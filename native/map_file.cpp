@@ -14,8 +14,12 @@ using Json = nlohmann::json;
 constexpr int kLargest = 256;                // cells travel as bytes
 constexpr std::uint32_t kTile = 0x0FFFFFFF;  // the editor keeps mirroring in the bits above
 
-// Tiles of the ground that nobody walks on, by number in the tileset.
-using Blocked = std::vector<bool>;
+// What a tile of the ground makes of its cell.
+struct Tile {
+  bool blocked = false;   // nobody walks there
+  std::uint8_t area = 0;  // the cell belongs to it
+};
+using Tileset = std::vector<Tile>;  // by number
 
 template <class Value>
 Value property(const Json& owner, const char* name, Value otherwise) {
@@ -31,12 +35,13 @@ Json readJson(const std::filesystem::path& file) {
   return Json::parse(in);
 }
 
-Blocked blockedTiles(const Json& tileset) {
-  Blocked blocked(tileset.at("tilecount").get<std::size_t>());
-  for (const Json& tile : tileset.value("tiles", Json::array())) {
-    blocked.at(tile.at("id").get<std::size_t>()) = property(tile, "blocked", false);
+Tileset readTileset(const Json& json) {
+  Tileset tileset(json.at("tilecount").get<std::size_t>());
+  for (const Json& tile : json.value("tiles", Json::array())) {
+    tileset.at(tile.at("id").get<std::size_t>()) = {property(tile, "blocked", false),
+                                                    property(tile, "area", std::uint8_t{0})};
   }
-  return blocked;
+  return tileset;
 }
 
 std::vector<int> readTiles(const Json& layer, std::size_t cells) {
@@ -75,9 +80,9 @@ std::shared_ptr<MapFile> readMap(const std::filesystem::path& file, const std::f
                property(json, "ssscale", 0.1),
                property(json, "name", std::string())};
   map->areas.assign(cells, MapArea::walkable);
-  const Json& tileset = json.at("tilesets").at(0);
-  const Blocked blocked =
-      blockedTiles(tileset.contains("source") ? readJson(patched(folder / tileset["source"])) : tileset);
+  const Json& used = json.at("tilesets").at(0);
+  const Tileset tileset =
+      readTileset(used.contains("source") ? readJson(patched(folder / used["source"])) : used);
 
   for (const Json& layer : json.at("layers")) {
     if (layer.at("type") == "objectgroup") {
@@ -86,13 +91,12 @@ std::shared_ptr<MapFile> readMap(const std::filesystem::path& file, const std::f
     if (layer.at("type") != "tilelayer") continue;
     std::vector<int> tiles = readTiles(layer, cells);
     // A layer with an area marks cells; any other one is ground that a player sees.
-    const int area = property(layer, "area", 0);
+    const auto area = property(layer, "area", std::uint8_t{0});
     for (std::size_t i = 0; i < cells; i++) {
       if (tiles[i] < 0) continue;
-      if (area)
-        map->areas[i] |= static_cast<std::uint8_t>(area);
-      else if (blocked.at(static_cast<std::size_t>(tiles[i])))
-        map->areas[i] &= static_cast<std::uint8_t>(~MapArea::walkable);
+      const Tile tile = area ? Tile{.area = area} : tileset.at(static_cast<std::size_t>(tiles[i]));
+      map->areas[i] |= tile.area;
+      if (tile.blocked) map->areas[i] &= static_cast<std::uint8_t>(~MapArea::walkable);
     }
     if (!area) map->ground.push_back(std::move(tiles));
   }

@@ -10,7 +10,8 @@
 
 namespace {
 
-// 13 x 13 cells, so that the last column and row lie in slices of their own. Tile 2 can't be walked on.
+// 13 x 13 cells, so that the last column and row lie in slices of their own. Tile 2 can't be walked on and
+// casts a shadow.
 std::string mapJson(const std::string& data) {
   std::string safe = "0";
   for (int i = 1; i < 169; i++) safe += i == 14 ? ",1" : ",0";
@@ -18,7 +19,8 @@ std::string mapJson(const std::string& data) {
     "width": 13, "height": 13, "tilewidth": 60, "tileheight": 40,
     "properties": [{{"name": "name", "type": "string", "value": "Garden"}}],
     "tilesets": [{{"firstgid": 1, "tilecount": 2, "tiles": [
-      {{"id": 1, "properties": [{{"name": "blocked", "type": "bool", "value": true}}]}}]}}],
+      {{"id": 1, "properties": [{{"name": "blocked", "type": "bool", "value": true}},
+                                {{"name": "area", "type": "int", "value": 2}}]}}]}}],
     "layers": [
       {{"type": "tilelayer", "data": {}}},
       {{"type": "tilelayer", "data": [{}],
@@ -58,6 +60,7 @@ TEST_F(MapCellServiceTest, AnswersWhatWasDrawn) {
             std::make_tuple(13, 13, 780, 520, "Garden"));
   EXPECT_FALSE(maps.isSomeArea(0, 0, MapArea::walkable));
   EXPECT_FALSE(ways.isWalkable(0, 0));
+  EXPECT_TRUE(maps.isSomeArea(0, 0, MapArea::shadow));
   EXPECT_TRUE(maps.isSomeArea(1, 1, MapArea::walkable));
   EXPECT_TRUE(maps.isSomeArea(1, 1, MapArea::safe));
   EXPECT_FALSE(maps.isSomeArea(1, 1, MapArea::shadow));
