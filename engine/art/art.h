@@ -24,7 +24,7 @@ struct Description {
   std::string_view value(std::string_view key) const;
 };
 
-/// Null for a picture that nobody described; it does not exist.
+/// Null for a picture that nobody described; it does not exist. Any thread may ask.
 const Description* describe(std::string_view name);
 
 struct FreeSurface {

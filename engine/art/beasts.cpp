@@ -21,6 +21,7 @@ struct Beast {
   Tone skin;
   Vec2 face;
   Pose pose;
+  int rank = 1;  // of a mount
   Look edge = stroke(ink.withAlpha(220), 1.6f);
 
   void eyes(Vec2 at, float apart, float size, Color color) {
@@ -36,10 +37,10 @@ struct Beast {
 
 /// Four legs, a body between them and a head at its front.
 void quadruped(Beast& me, std::string_view shape) {
-  const bool horse = shape == "horse", boar = shape == "boar";
+  const bool horse = shape == "horse", boar = shape == "boar", ridden = horse || shape == "cat";
   Brush& b = me.b;
   const Vec2 f = me.face;
-  const float half = 12 + 17 * std::abs(f.x), high = horse ? 40 : boar ? 25 : 32;
+  const float half = 12 + 17 * std::abs(f.x), high = ridden ? 40 : boar ? 25 : 32;
   const Vec2 front = {f.x * half * 0.8f, -high + f.y * 5}, back = {-f.x * half * 0.8f, -high - f.y * 5};
   const auto leg = [&](Vec2 hip, float side, float phase) {
     const float step = std::sin(phase * pi) * me.pose.step;
@@ -57,11 +58,25 @@ void quadruped(Beast& me, std::string_view shape) {
       b.shape({{along * half - 7, -high - 14}, {along * half, -high - 28}, {along * half + 7, -high - 14}},
               fill(me.skin.dark) + me.edge);
   b.ellipse({0, -high}, half + 9, boar ? 20 : 16, b.down(me.skin.light, me.skin.dark) + me.edge);
-  const Vec2 head = horse ? Vec2{f.x * (half + 14), -high - 30 + f.y * 6}
-                          : Vec2{f.x * (half + 11), -high - (boar ? 2 : 12) + f.y * 9};
+  const auto saddle = [&] {
+    const Tone cloth = tone("red");
+    b.path(fmt::format("M-14 {0}Q0 {1} 14 {0}L12 {2}H-12Z", -high - 13, -high - 20, -high + 2),
+           b.down(cloth.full, cloth.dark) + stroke(gold, 2));
+  };
+  // Who looks at the viewer holds his head below the rider, who would hide it.
+  const bool before = ridden && f.y > 0.3f;
+  if (before) saddle();
+  const float bow = before ? f.y * f.y * (horse ? 30.0f : 12.0f) : 0;
+  const Vec2 head = horse ? Vec2{f.x * (half + 14), -high - 30 + f.y * 6 + bow}
+                          : Vec2{f.x * (half + 11), -high - (boar ? 2 : 12) + f.y * 9 + bow};
   if (horse)
     b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(ink.withAlpha(220), 19)),
         b.line(front + Vec2{0, -6}, head + Vec2{-f.x * 3, 4}, stroke(me.skin.full, 16));
+  if (shape == "cat" && f.y > -0.3f) {
+    drawDrawing(b, monsterFaceDrawing("cat"), head + Vec2{f.x * 4, 0}, 36, {me.skin, me.rank});
+    if (!before) saddle();
+    return;
+  }
   for (const float side : {-1.0f, 1.0f}) {
     const float x = head.x + side * 8 * (1 - std::abs(f.x) * 0.5f) - f.x * 3;
     b.shape({{x - 4, head.y - 6}, {x + side * 2, head.y - 19}, {x + 5, head.y - 5}},
@@ -76,10 +91,7 @@ void quadruped(Beast& me, std::string_view shape) {
               fill(cream) + stroke(ink, 1));
     }
   me.eyes(head + Vec2{0, -2}, 5, 1.8f, horse ? Color{40, 20, 20} : Color{255, 70, 40});
-  if (!horse) return;
-  const Tone saddle = tone("red");
-  b.path(fmt::format("M-14 {0}Q0 {1} 14 {0}L12 {2}H-12Z", -high - 13, -high - 20, -high + 2),
-         b.down(saddle.full, saddle.dark) + stroke(gold, 2));
+  if (ridden && !before) saddle();
 }
 
 void bat(Beast& me) {
@@ -315,20 +327,11 @@ Vec2 footOf(const Description& what) {
 }
 
 /// About 100 high, with its feet on the origin.
-static void drawCreature(Brush& b, std::string_view shape, const Moment& m, std::string_view name,
-                         const Description& what) {
-  static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
-  static constexpr std::string_view coats[] = {"white", "brown", "black", "gold", "red", "grey"};
-  const bool horse = shape == "horse";
+static void drawCreature(Brush& b, std::string_view shape, const Finish& skin, const Moment& m,
+                         std::string_view name, std::string_view face) {
   const float turn = static_cast<float>(m.direction) * pi / 4;
-  const int color = pick(idOf(name), 6);
-  Beast me{b,
-           toneOf(what, shape == "guard" ? "red"
-                        : horse          ? coats[color]
-                                         : skins[color]),
-           {std::sin(turn), -std::cos(turn)},
-           poseOf(m)};
-  if (horse || shape == "wolf" || shape == "boar") return quadruped(me, shape);
+  Beast me{b, skin.tint, {std::sin(turn), -std::cos(turn)}, poseOf(m), skin.rank};
+  if (shape == "horse" || shape == "cat" || shape == "wolf" || shape == "boar") return quadruped(me, shape);
   if (shape == "tree") return tree(me);
   if (shape == "ghost") return ghost(me);
   if (shape == "bat") return bat(me);
@@ -336,13 +339,20 @@ static void drawCreature(Brush& b, std::string_view shape, const Moment& m, std:
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
   if (shape != "guard") me.skin = monsterSkin(idOf(name));
-  upright(me, shape, what.value("face"), idOf(name));
+  upright(me, shape, face, idOf(name));
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {
   Brush& b = job.brush;
   const bool mount = job.what.has("mount");
-  const std::string_view shape = mount ? "horse" : job.what.value("shape");
+  std::string_view shape = job.what.value("shape");
+  static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
+  Finish skin = {toneOf(job.what, shape == "guard" ? "red" : skins[pick(idOf(job.name), 6)])};
+  if (mount) {
+    const Good ridden = goodOf(job).value_or(Good{});
+    shape = ridden.shape == "cat" ? "cat" : "horse";
+    skin = ridden.finish;
+  }
   const bool fourLegs = shape == "wolf" || shape == "boar";
   // How far each kind reaches to the side and upward.
   const float wide = shape == "bat" || shape == "bug" ? 128
@@ -369,7 +379,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
     b.begin({ground.x, ground.y - high * 0.72f * scale * std::max(0.0f, -over)}, 0,
             Vec2{1, std::abs(over) < 0.3f ? 0.3f : over} * scale);
   }
-  drawCreature(b, shape, m, job.name, job.what);
+  drawCreature(b, shape, skin, m, job.name, job.what.value("face"));
   b.end();
 }
 

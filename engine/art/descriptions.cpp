@@ -1,5 +1,6 @@
 #include "engine/art/descriptions.h"
 
+#include <atomic>
 #include <fstream>
 #include <sstream>
 
@@ -20,14 +21,16 @@ struct Pattern {
 };
 
 struct All {
-  bool read = false;
   std::map<std::string, Description, std::less<>> exact;
   std::vector<Pattern> patterns;  // longest first
 };
 
-All& all() {
-  static All one;
-  return one;
+/// Never changes, since pictures are drawn by it on another thread, too. A patch brings a new one.
+std::atomic<const All*> current;
+
+const All& all() {
+  if (!current) readDescriptions();
+  return *current;
 }
 
 // "120x44", "10,10,40,24": numbers with one character between them.
@@ -75,7 +78,7 @@ std::string_view unknownName(const Description& line) {
   return {};
 }
 
-void readFile(const fs::path& file) {
+void readFile(const fs::path& file, All& read) {
   std::ifstream in(file);
   int number = 0;
   for (std::string text; std::getline(in, text);) {
@@ -91,9 +94,9 @@ void readFile(const fs::path& file) {
     if (const std::string_view unknown = unknownName(*line); !unknown.empty())
       Log::error("art", "{}:{}: there is no drawing {}", file.string(), number, unknown);
     if (name.find_first_of("*?") == std::string::npos) {
-      all().exact.insert_or_assign(std::move(name), std::move(*line));
+      read.exact.insert_or_assign(std::move(name), std::move(*line));
     } else {
-      all().patterns.push_back({std::move(name), std::move(*line)});
+      read.patterns.push_back({std::move(name), std::move(*line)});
     }
   }
 }
@@ -101,7 +104,7 @@ void readFile(const fs::path& file) {
 }  // namespace
 
 void readDescriptions() {
-  all() = {.read = true};
+  auto fresh = std::make_unique<All>();
   std::map<fs::path, fs::path> texts;  // by name: of two files with one name, the first found counts
   std::error_code failed;
   for (const std::string& folder : files::searchPaths()) {
@@ -109,13 +112,15 @@ void readDescriptions() {
       if (entry.path().extension() == ".txt") texts.emplace(entry.path().filename(), entry.path());
     }
   }
-  for (const auto& [name, file] : texts) readFile(file);
-  std::stable_sort(all().patterns.begin(), all().patterns.end(),
+  for (const auto& [name, file] : texts) readFile(file, *fresh);
+  std::stable_sort(fresh->patterns.begin(), fresh->patterns.end(),
                    [](const Pattern& a, const Pattern& b) { return a.name.size() > b.name.size(); });
+  static std::unique_ptr<const All> latest, before;  // a picture may still be drawn by the one before
+  before = std::exchange(latest, std::move(fresh));
+  current = latest.get();
 }
 
 void eachDescription(const std::function<void(std::string_view, const Description&)>& look) {
-  if (!all().read) readDescriptions();
   for (const auto& [name, description] : all().exact) look(name, description);
   for (const Pattern& pattern : all().patterns) look(pattern.name, pattern.description);
 }
@@ -151,9 +156,9 @@ std::string_view Description::value(std::string_view key) const {
 }
 
 const Description* describe(std::string_view name) {
-  if (!all().read) readDescriptions();
-  if (const auto found = all().exact.find(name); found != all().exact.end()) return &found->second;
-  for (const Pattern& pattern : all().patterns) {
+  const All& known = all();
+  if (const auto found = known.exact.find(name); found != known.exact.end()) return &found->second;
+  for (const Pattern& pattern : known.patterns) {
     if (matches(pattern.name, name)) return &pattern.description;
   }
   return nullptr;

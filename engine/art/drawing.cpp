@@ -90,7 +90,7 @@ std::string_view findDrawing(std::span<const NamedDrawing> drawings, std::string
 }
 
 std::string_view anyDrawing(std::string_view name) {
-  for (const auto find : {gearDrawing, goodsDrawing, emblemDrawing})
+  for (const auto find : {gearDrawing, goodsDrawing, emblemDrawing, monsterFaceDrawing})
     if (const std::string_view layers = find(name); !layers.empty()) return layers;
   return {};
 }

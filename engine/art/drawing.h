@@ -7,6 +7,7 @@
 // - Besides the colours of the skin there are `tint`, `pale` and `deep`, which the caller chooses; `trim`,
 //   iron at rank 0 and gold above; `ink`; and `shine`, a highlight.
 #pragma once
+#include <optional>
 #include <span>
 
 #include "engine/art/skin.h"
@@ -22,7 +23,7 @@ std::string_view gearDrawing(std::string_view name);
 std::string_view goodsDrawing(std::string_view name);
 std::string_view monsterFaceDrawing(std::string_view name);
 
-/// Of gear, goods and emblems, the first with this name.
+/// Of gear, goods, emblems and the faces of monsters, the first with this name.
 std::string_view anyDrawing(std::string_view name);
 
 constexpr int topRank = 3;
@@ -31,6 +32,13 @@ struct Finish {
   Tone tint = tone("red");
   int rank = 1;
 };
+
+/// What somebody wears, carries or rides: the good whose number the figure's animation has.
+struct Good {
+  std::string_view shape;
+  Finish finish;
+};
+std::optional<Good> goodOf(const Job& figure);
 
 void drawDrawing(Brush&, std::string_view layers, Vec2 center, float size, const Finish& = {});
 

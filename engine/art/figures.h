@@ -30,10 +30,10 @@ Vec2 footOf(const Description&);
 /// A monster or mount with its feet on the given point.
 void drawBeast(Job&, const Moment&, Vec2 foot);
 
-/// A large weapon, mount or pair of wings by itself. Words: a colour, rank=; for a mount shape=cat.
+/// A large weapon, mount or pair of wings by itself.
 void drawShowpiece(Job&, const Moment&);
 
 /// Wings as on a back whose feet stand on the origin.
-void drawWings(Brush&, const Moment&, std::string_view name);
+void drawWings(Brush&, const Moment&, const Tone&);
 
 }  // namespace engine::art

@@ -58,6 +58,19 @@ void drawSparkle(Brush& b, Vec2 at, float size) {
 
 }  // namespace
 
+std::optional<Good> goodOf(const Job& figure) {
+  // Riders have an h before the number, clothes and weapons a sex, and large pictures _1 behind it.
+  std::string_view id = idOf(figure.name);
+  if (id.starts_with('h')) id.remove_prefix(1);
+  if (id.size() > 1 && (figure.what.has("body") || figure.what.has("weapon"))) id.remove_prefix(1);
+  id = id.substr(0, id.find('_'));
+  if (id.size() < 7 || id.find_first_not_of("0123456789") != id.npos) return std::nullopt;
+  const std::string icon = fmt::format("icon/goods/{}.png", id);
+  const Description* good = describe(icon);
+  if (!good) return std::nullopt;
+  return Good{good->value("shape"), finishOf({figure.brush, icon, *good})};
+}
+
 /// A good in the bag. Words: shape=, a colour, faint (in an empty slot), rank= or series=; on its middle
 /// text=, sign= or a small drawing of=, which lower= moves down; corner= names the weapon that marks its
 /// class. The shape `card` shows a monster, of the kind face=; those of one seed= look alike.

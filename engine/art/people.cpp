@@ -9,7 +9,7 @@ namespace {
 constexpr float pi = 3.14159265f;
 
 struct Clothes {
-  Color robe, trim, hair, skin;
+  Color robe, trim, belt, hair, skin;
   bool woman = false, old = false;
   int style = 0;  // the class: armour, robe or coat
 };
@@ -20,15 +20,22 @@ Clothes clothesOf(const Job& job) {
   const std::string_view style = job.what.value("class");
   Clothes worn;
   worn.style = style.empty() ? 0 : style[0] - '0';
-  worn.woman = job.what.value("sex") == "2";
+  std::string_view sex = job.what.value("sex");
+  // The number of what somebody wears begins with it, behind a rider's h.
+  if (const std::string_view id = idOf(job.name); sex.empty() && job.what.has("body"))
+    sex = id.substr(id.starts_with('h'), 1);
+  worn.woman = sex == "2";
   worn.old = job.what.has("old");
-  const std::string_view id = idOf(job.name);
   const auto& [robe, trim] = byClass[std::clamp(worn.style, 0, 3)];
-  worn.trim = tone(trim).light;
+  worn.trim = worn.belt = tone(trim).light;
   // People of the towns wear what their description says, so that their portraits can wear it too.
-  worn.robe = worn.style == 0
-                  ? toneOf(job.what, robe).full
-                  : mix(tone(robe).full, {255, 255, 255}, 0.05f * static_cast<float>(pick(id, 5)));
+  worn.robe = (worn.style == 0 ? toneOf(job.what, robe) : tone(robe)).full;
+  if (const auto good = job.what.has("body") ? goodOf(job) : std::nullopt) {
+    if (job.what.has("fashion"))
+      worn.robe = good->finish.tint.full;
+    else
+      worn.trim = good->finish.tint.light;
+  }
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};
   if (worn.style == 2) worn.hair = worn.woman ? Color{52, 56, 98} : Color{30, 40, 66};
   if (worn.style == 3) worn.hair = {112, 48, 44};
@@ -50,7 +57,7 @@ void head(Brush& b, Vec2 c, Vec2 face, const Clothes& worn) {
   const Look edge = stroke(ink.withAlpha(200), 1.4f);
   b.circle(c, 17, b.down(mix(worn.hair, {255, 255, 255}, 0.18f), worn.hair) + edge);
   b.circle(c + Vec2{-face.x * 12, -16}, worn.woman ? 6.5f : 5, fill(worn.hair) + edge);
-  b.line(c + Vec2{-face.x * 12 - 7, -14}, c + Vec2{-face.x * 12 + 7, -14}, stroke(worn.trim, 2.2f));
+  b.line(c + Vec2{-face.x * 12 - 7, -14}, c + Vec2{-face.x * 12 + 7, -14}, stroke(worn.belt, 2.2f));
   if (face.y < -0.3f) return;
   const float side = face.x * 6.5f, narrow = 1 - std::abs(face.x) * 0.25f;
   b.ellipse(c + Vec2{side, 4}, 13.5f * narrow, 12, fill(worn.skin));
@@ -123,7 +130,7 @@ void body(Brush& b, const Person& who, const Clothes& worn, bool riding) {
                               mix(worn.robe, ink, 0.35f));
   b.path(fmt::format("M-12 -65Q0 -70 12 -65L11 -42L{0} {1}Q0 {2} -{0} {1}L-11 -42Z", skirt, hem, hem + 4),
          cloth + stroke(ink.withAlpha(200), 1.5f));
-  b.path("M-11.5 -43H11.5", stroke(worn.trim, 4));
+  b.path("M-11.5 -43H11.5", stroke(worn.belt, 4));
   b.path(fmt::format("M-{0} {1}Q0 {2} {0} {1}", skirt - 1, hem - 1.5f, hem + 2.5f), stroke(worn.trim, 2));
   if (who.face.y > -0.3f) {
     b.path(fmt::format("M{0} -66L{1} -50L{2} -66", -6 + who.face.x * 5, who.face.x * 8, 6 + who.face.x * 5),
@@ -144,9 +151,8 @@ void body(Brush& b, const Person& who, const Clothes& worn, bool riding) {
 
 void weapon(Brush& b, const Person& who, const Job& job) {
   const std::string_view style = job.what.value("class");
-  const std::string_view id = idOf(job.name);
-  static constexpr std::string_view steels[] = {"silver", "cyan", "gold", "red", "purple"};
-  const Tone t = tone(steels[pick(id, 5)]);
+  const std::optional<Good> good = goodOf(job);
+  const Tone t = good ? good->finish.tint : toneOf(job.what, "silver");
   const Vec2 hand = who.hand(1);
   const float swing = who.pose.rightArm;
   const float held =
@@ -175,11 +181,9 @@ void weapon(Brush& b, const Person& who, const Job& job) {
 
 }  // namespace
 
-void drawWings(Brush& b, const Moment& moment, std::string_view name) {
+void drawWings(Brush& b, const Moment& moment, const Tone& t) {
   const Person who(moment);
   const float beat = who.pose.beat;
-  static constexpr std::string_view colors[] = {"white", "gold", "cyan", "purple", "red", "pink"};
-  const Tone t = tone(colors[pick(idOf(name), 6)]);
   for (const float side : {-1.0f, 1.0f}) {
     // Seen from the side the two wings lie nearly behind each other.
     const float spread = who.right.x * side * (0.75f + beat * 0.25f) - who.face.x * 0.45f;
@@ -196,14 +200,15 @@ void drawWings(Brush& b, const Moment& moment, std::string_view name) {
   }
 }
 
-/// Words: body, weapon, wing, mount, npc, monster, or hero for a large body with all it carries; riding;
-/// old; sex=, class=, shape=, and foot= for the point on the ground, counted from the upper left corner.
+/// Words: body, weapon, wing, mount, npc, monster, or hero for a large body with wings and a weapon of the
+/// given colour; riding, old, fashion for clothes of one colour; sex=, class=, shape=, and foot= for the
+/// point on the ground, counted from the upper left corner.
 void drawFigure(Job& job) {
   Brush& b = job.brush;
   if (job.what.has("hero")) {
     const Person who(momentOf(job.name));
     b.begin(footOf(job.what) + Vec2{0, who.pose.bob}, 0, Vec2{1, 1} * (b.height() / 126));
-    drawWings(b, momentOf(job.name), job.name);
+    drawWings(b, momentOf(job.name), toneOf(job.what, "gold"));
     body(b, who, clothesOf(job), false);
     weapon(b, who, job);
     return b.end();
@@ -230,7 +235,7 @@ void drawFigure(Job& job) {
   if (job.what.has("weapon")) {
     weapon(b, who, job);
   } else if (job.what.has("wing")) {
-    drawWings(b, moment, job.name);
+    drawWings(b, moment, goodOf(job).value_or(Good{}).finish.tint);
   } else {
     body(b, who, clothesOf(job), riding);
   }

@@ -45,10 +45,8 @@ constexpr NamedDrawing showpieces[] = {
 }  // namespace
 
 void drawShowpiece(Job& job, const Moment& moment) {
-  static constexpr std::string_view colors[] = {"white", "gold", "cyan", "purple", "red", "pink"};
   Brush& b = job.brush;
-  const std::string_view id = idOf(job.name), rank = job.what.value("rank");
-  const Finish finish = {toneOf(job.what, colors[pick(id, 6)]), rank.empty() ? 2 : rank[0] - '0'};
+  const auto& [shape, finish] = goodOf(job).value_or(Good{});
   const float breath = poseOf(moment).beat;
   if (job.what.has("weapon")) {
     const std::string_view style = job.what.value("class");
@@ -57,13 +55,13 @@ void drawShowpiece(Job& job, const Moment& moment) {
                 gearDrawing(style == "2"   ? "staff"
                             : style == "3" ? "sabre"
                                            : "sword"),
-                {}, std::min(b.width(), b.height() * 0.62f), {finish.tint, topRank});
+                {}, std::min(b.width(), b.height() * 0.62f), finish);
   } else if (job.what.has("wing")) {
     b.begin(job.middle(), 0, {0.97f + breath * 0.03f, 1});
     drawDrawing(b, findDrawing(showpieces, "wings"), {}, std::min(b.width() * 0.63f, b.height() * 0.94f),
                 finish);
   } else {
-    const bool cat = job.what.value("shape") == "cat";
+    const bool cat = shape == "cat";
     const float size = b.height() * 0.88f;
     b.begin(job.middle() + Vec2{0, size * 0.05f}, 0, {1, 1 + breath * 0.008f});
     drawDrawing(b, findDrawing(showpieces, cat ? "cat" : "horse"), {}, size, finish);

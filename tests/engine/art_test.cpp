@@ -66,6 +66,36 @@ TEST(ArtTest, FiguresStandOnTheirFootInEveryMovement) {
   }
 }
 
+/// How much more red than blue a picture is.
+int warmth(const std::string& name) {
+  const Surface drawn = draw(name, *describe(name));
+  int sum = 0;
+  for (int y = 0; y < drawn->h; ++y) {
+    const auto* row =
+        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(drawn->pixels) + y * drawn->pitch);
+    for (int x = 0; x < drawn->w; ++x)
+      sum += static_cast<int>(row[x] >> 16 & 255) - static_cast<int>(row[x] & 255);
+  }
+  return sum;
+}
+
+TEST(ArtTest, WhatIsWornAndRiddenHasTheColourOfItsIcon) {
+  const struct {
+    const char *before, *red, *blue;
+  } goods[] = {{"", "1230008", "1230005"},  {"h", "1230008", "1230005"}, {"", "1240003", "1240013"},
+               {"1", "1011018", "1011005"}, {"2", "1012018", "1012005"}, {"1", "1021018", "1021005"},
+               {"2", "5020002", "5020007"}, {"1", "5010002", "5010003"}, {"", "5040004", "5040005"}};
+  for (const auto& [before, red, blue] : goods) {
+    ASSERT_GT(warmth(fmt::format("icon/goods/{}.png", red)), warmth(fmt::format("icon/goods/{}.png", blue)));
+    for (const char* picture : {"/stand_d3_0.png", "_1/defalut_0.png"}) {
+      if (*before == 'h' && *picture == '_') continue;  // large pictures don't ride
+      EXPECT_GT(warmth(fmt::format("{}{}{}", before, red, picture)),
+                warmth(fmt::format("{}{}{}", before, blue, picture)))
+          << red << picture;
+    }
+  }
+}
+
 TEST(ArtTest, ALongerPatternWinsAndAnExactNameOverAll) {
   for (const auto& [pattern, name, fits] :
        std::initializer_list<std::tuple<const char*, const char*, bool>>{{"a/*.png", "a/b.png", true},
