@@ -33,7 +33,7 @@ Clothes clothesOf(const Job& job) {
   if (const auto good = job.what.has("body") ? goodOf(job) : std::nullopt) {
     if (job.what.has("fashion"))
       worn.robe = good->finish.tint.full;
-    else
+    else if (worn.style != 0)
       worn.trim = good->finish.tint.light;
   }
   worn.hair = worn.woman ? Color{62, 34, 28} : Color{34, 26, 28};

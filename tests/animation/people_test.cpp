@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/art/art.h"
+#include "gamecore/animation/animation_manager.h"
+#include "gamecore/animation/figure_sheets.h"
 #include "gamecore/config/tables/npc_base_vo.h"
 
 namespace {
@@ -24,6 +26,15 @@ TEST(People, LookLikeTheirPortraits) {
     ++compared;
   }
   EXPECT_GT(compared, 0);
+}
+
+TEST(People, LookDressedInTheirFirstClothes) {
+  const auto look = [](int category, int clothes) {
+    return getFashionFileName(
+        {AnimationManager::TYPE_PLAYER, 1, category, {.skinid = 1, .clothes = clothes}});
+  };
+  for (const int category : {1, 2, 3})
+    EXPECT_NE(look(category, 1020001 + category * 1000), look(category, 0)) << category;
 }
 
 }  // namespace
