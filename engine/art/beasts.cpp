@@ -111,6 +111,33 @@ void bat(Beast& me) {
   me.eyes({0, -58 + me.pose.bob}, 5, 2, {255, 220, 60});
 }
 
+void bird(Beast& me) {
+  Brush& b = me.b;
+  const Vec2 f = me.face;
+  b.begin({0, me.pose.bob});
+  b.path(fmt::format("M-6 -42L{0} -12L{1} -18L{2} -12L6 -42Z", -10 - f.x * 10, -f.x * 10, 10 - f.x * 10),
+         fill(me.skin.dark) + me.edge);
+  for (const float side : {-1.0f, 1.0f}) {
+    b.begin({0, -60}, 0, {side * (1 - std::abs(f.x) * 0.3f), 1});
+    for (float low = 24; low >= 0; low -= 8)
+      b.path(fmt::format("M4 {}Q{} {} {} {}Q{} {} 4 {}Z", low * 0.4f, 30 - low * 0.5f,
+                         -34 + low - me.pose.beat * 14, 62 - low, -18 + low - me.pose.beat * 18,
+                         38 - low * 0.6f, 4 + low, 10 + low * 0.6f),
+             b.across(me.skin.full, me.skin.light, me.skin.dark) + me.edge);
+    b.end();
+  }
+  b.ellipse({0, -50}, 12, 18, b.down(me.skin.light, me.skin.dark) + me.edge);
+  const Vec2 head = {f.x * 12, -70 + f.y * 4};
+  b.circle(head, 10, b.down(cream, mix(cream, me.skin.full, 0.4f)) + me.edge);
+  if (f.y > -0.3f) {
+    const Vec2 root = head + Vec2{f.x * 8, 2}, across = Vec2{1 - std::abs(f.x), std::abs(f.x)} * 4;
+    b.shape({root - across, head + Vec2{f.x * 18, 8 + f.y * 5}, root + across},
+            fill({250, 186, 60}) + me.edge);
+  }
+  me.eyes(head + Vec2{0, -2}, 4.5f, 1.7f, {40, 20, 20});
+  b.end();
+}
+
 void worm(Beast& me) {
   Brush& b = me.b;
   const Vec2 f = me.face;
@@ -202,7 +229,7 @@ void ghost(Beast& me) {
 }
 
 /// Upright monsters: ghouls, giants and guards.
-void upright(Beast& me, std::string_view shape, std::string_view face, std::string_view id) {
+void upright(Beast& me, std::string_view shape, std::string_view id) {
   Brush& b = me.b;
   const Vec2 f = me.face;
   const bool giant = shape == "giant", guard = shape == "guard";
@@ -244,7 +271,7 @@ void upright(Beast& me, std::string_view shape, std::string_view face, std::stri
     }
   }
   const Vec2 head = {f.x * 4, -84 + me.pose.nod};
-  if (!guard && f.y > -0.3f) return drawMonsterFace(b, face, id, head + Vec2{f.x * 3, 0}, 44);
+  if (!guard && f.y > -0.3f) return drawMonsterFace(b, id, head + Vec2{f.x * 3, 0}, 44);
   if (!guard) {
     for (const float side : {-1.0f, 1.0f})
       b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
@@ -328,26 +355,25 @@ Vec2 footOf(const Description& what) {
 
 /// About 100 high, with its feet on the origin.
 static void drawCreature(Brush& b, std::string_view shape, const Finish& skin, const Moment& m,
-                         std::string_view name, std::string_view face) {
+                         std::string_view id) {
   const float turn = static_cast<float>(m.direction) * pi / 4;
   Beast me{b, skin.tint, {std::sin(turn), -std::cos(turn)}, poseOf(m), skin.rank};
   if (shape == "horse" || shape == "cat" || shape == "wolf" || shape == "boar") return quadruped(me, shape);
   if (shape == "tree") return tree(me);
   if (shape == "ghost") return ghost(me);
   if (shape == "bat") return bat(me);
+  if (shape == "bird") return bird(me);
   if (shape == "worm") return worm(me);
   if (shape == "scorpion") return scorpion(me);
   if (shape == "bug") return bug(me);
-  if (shape != "guard") me.skin = monsterSkin(idOf(name));
-  upright(me, shape, face, idOf(name));
+  upright(me, shape, id);
 }
 
 void drawBeast(Job& job, const Moment& m, Vec2 foot) {
   Brush& b = job.brush;
   const bool mount = job.what.has("mount");
   std::string_view shape = job.what.value("shape");
-  static constexpr std::string_view skins[] = {"green", "purple", "grey", "brown", "red", "blue"};
-  Finish skin = {toneOf(job.what, shape == "guard" ? "red" : skins[pick(idOf(job.name), 6)])};
+  Finish skin = {monsterSkin(job.what, idOf(job.name))};
   if (mount) {
     const Good ridden = goodOf(job).value_or(Good{});
     shape = ridden.shape == "cat" ? "cat" : "horse";
@@ -355,11 +381,11 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
   }
   const bool fourLegs = shape == "wolf" || shape == "boar";
   // How far each kind reaches to the side and upward.
-  const float wide = shape == "bat" || shape == "bug" ? 128
-                     : shape == "scorpion"            ? 118
-                     : fourLegs                       ? 112
-                     : shape == "worm"                ? 96
-                                                      : 80;
+  const float wide = shape == "bat" || shape == "bird" || shape == "bug" ? 128
+                     : shape == "scorpion"                               ? 118
+                     : fourLegs                                          ? 112
+                     : shape == "worm"                                   ? 96
+                                                                         : 80;
   const float high = shape == "scorpion" ? 84 : fourLegs ? 74 : shape == "worm" ? 70 : 110;
   const float scale = mount ? 1 : std::min(b.width() / wide, std::min(foot.y, b.height()) / high);
   const float half = std::min(wide * scale, b.width()) / 2;
@@ -379,7 +405,7 @@ void drawBeast(Job& job, const Moment& m, Vec2 foot) {
     b.begin({ground.x, ground.y - high * 0.72f * scale * std::max(0.0f, -over)}, 0,
             Vec2{1, std::abs(over) < 0.3f ? 0.3f : over} * scale);
   }
-  drawCreature(b, shape, skin, m, job.name, job.what.value("face"));
+  drawCreature(b, shape, skin, m, idOf(job.name));
   b.end();
 }
 

@@ -42,10 +42,9 @@ std::optional<Good> goodOf(const Job& figure);
 
 void drawDrawing(Brush&, std::string_view layers, Vec2 center, float size, const Finish& = {});
 
-/// The face of a monster. Its `seed`, up to a dot, chooses colour, ornaments and, where none is given, the
-/// kind.
-void drawMonsterFace(Brush&, std::string_view kind, std::string_view seed, Vec2 center, float size);
-/// The colour that this face has, for the body.
-Tone monsterSkin(std::string_view seed);
+/// The face that the monster's figure on the map has, by the number of its animation. What the line of that
+/// figure leaves open, the number chooses.
+void drawMonsterFace(Brush&, std::string_view id, Vec2 center, float size);
+Tone monsterSkin(const Description& figure, std::string_view id);
 
 }  // namespace engine::art

@@ -45,9 +45,9 @@ void drawMonsterCard(Job& job, const Tone& t, float size) {
   const Rect card = {c.x - size * 0.375f, b.height() * 0.02f, size * 0.75f, b.height() * 0.96f};
   rimmed(b, card, size * 0.07f, size * 0.025f, b.glow(t.light, t.dark));
   b.rect(inset(card, size * 0.07f), size * 0.03f, stroke(goldLight.withAlpha(110), 1));
-  const std::string_view seed = job.what.value("seed");
-  drawMonsterFace(b, job.what.value("face"), seed.empty() ? idOf(job.name) : seed,
-                  c - Vec2{0, size > 100 ? size * 0.06f : 0}, size * (size > 100 ? 0.6f : 0.62f));
+  const std::string_view monster = job.what.value("monster");
+  drawMonsterFace(b, monster.empty() ? idOf(job.name) : monster, c - Vec2{0, size > 100 ? size * 0.06f : 0},
+                  size * (size > 100 ? 0.6f : 0.62f));
 }
 
 void drawSparkle(Brush& b, Vec2 at, float size) {
@@ -73,7 +73,7 @@ std::optional<Good> goodOf(const Job& figure) {
 
 /// A good in the bag. Words: shape=, a colour, faint (in an empty slot), rank= or series=; on its middle
 /// text=, sign= or a small drawing of=, which lower= moves down; corner= names the weapon that marks its
-/// class. The shape `card` shows a monster, of the kind face=; those of one seed= look alike.
+/// class. The shape `card` shows the face of monster=, the number of its figure.
 void drawItem(Job& job) {
   Brush& b = job.brush;
   const Finish finish = finishOf(job);

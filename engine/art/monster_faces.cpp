@@ -75,24 +75,40 @@ constexpr NamedDrawing monsterFaces[] = {
      "=~ink 1.5 M13 -5L4 -1;ink M-3 4H3L0 8Z;=white M6 13L3 14L4.6 19Z"},
 };
 
-int choose(std::string_view what, std::string_view seed, std::size_t count) {
-  return pick(fmt::format("{}{}", what, seed.substr(0, seed.find('.'))), static_cast<int>(count));
+/// What beasts are called whose shape is no face by itself.
+constexpr std::pair<std::string_view, std::string_view> facesOfShapes[] = {
+    {"guard", "warlord"}, {"ghost", "skull"}, {"scorpion", "insect"}, {"bug", "insect"}};
+
+int choose(std::string_view what, std::string_view id, std::size_t count) {
+  return pick(fmt::format("{}{}", what, id), static_cast<int>(count));
+}
+
+std::string_view faceOf(const Description& figure, std::string_view id) {
+  std::string_view name = figure.value("face");
+  if (name.empty()) name = figure.value("shape");
+  for (const auto& [shape, face] : facesOfShapes)
+    if (shape == name) name = face;
+  const std::string_view layers = monsterFaceDrawing(name);
+  return layers.empty() ? monsterFaces[choose("kind", id, std::size(monsterFaces))].second : layers;
 }
 
 }  // namespace
 
 std::string_view monsterFaceDrawing(std::string_view name) { return findDrawing(monsterFaces, name); }
 
-Tone monsterSkin(std::string_view seed) {
+Tone monsterSkin(const Description& figure, std::string_view id) {
   static constexpr std::string_view skins[] = {"red",  "blue",   "green", "purple",
                                                "cyan", "orange", "grey",  "bronze"};
-  return tone(skins[choose("skin", seed, std::size(skins))]);
+  return toneOf(figure, skins[choose("skin", id, std::size(skins))]);
 }
 
-void drawMonsterFace(Brush& b, std::string_view kind, std::string_view seed, Vec2 center, float size) {
-  std::string_view layers = monsterFaceDrawing(kind);
-  if (layers.empty()) layers = monsterFaces[choose("kind", seed, std::size(monsterFaces))].second;
-  drawDrawing(b, layers, center, size, {monsterSkin(seed), choose("rank", seed, topRank + 1)});
+void drawMonsterFace(Brush& b, std::string_view id, Vec2 center, float size) {
+  id = id.substr(0, id.find('.'));
+  static const Description unknown;
+  const Description* known = describe(fmt::format("{}/stand_d4_0.png", id));
+  const Description& figure = known ? *known : unknown;
+  drawDrawing(b, faceOf(figure, id), center, size,
+              {monsterSkin(figure, id), choose("rank", id, topRank + 1)});
 }
 
 }  // namespace engine::art

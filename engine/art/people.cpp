@@ -242,8 +242,8 @@ void drawFigure(Job& job) {
   b.end();
 }
 
-/// A head and shoulders. Words: sex=, class=, old, monster (with face=), half (a tall half figure), bare
-/// (without a ground).
+/// A head and shoulders. Words: sex=, class=, old, monster, half (a tall half figure), bare (without a
+/// ground).
 void drawPortrait(Job& job) {
   Brush& b = job.brush;
   const Vec2 c = job.middle();
@@ -253,7 +253,7 @@ void drawPortrait(Job& job) {
     b.circle(c, size / 2 - 3, b.glow({120, 84, 62}, {44, 26, 22}));
   }
   if (job.what.has("monster")) {
-    return drawMonsterFace(b, job.what.value("face"), idOf(job.name), c, size * 0.72f);
+    return drawMonsterFace(b, idOf(job.name), c, size * 0.72f);
   }
   const Clothes worn = clothesOf(job);
   const float scale = job.what.has("half") ? b.height() / 84 : size / 62;

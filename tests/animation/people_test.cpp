@@ -1,10 +1,12 @@
-// The people of the towns, as they stand there and as they look out of a conversation.
+// The people of the towns and the beasts, as they stand on the map and as they look out of windows.
 #include <gtest/gtest.h>
 
 #include "engine/art/art.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/animation/figure_sheets.h"
+#include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/npc_base_vo.h"
+#include "gamecore/config/tables/tujian_base.h"
 
 namespace {
 
@@ -35,6 +37,31 @@ TEST(People, LookDressedInTheirFirstClothes) {
   };
   for (const int category : {1, 2, 3})
     EXPECT_NE(look(category, 1020001 + category * 1000), look(category, 0)) << category;
+}
+
+TEST(Beasts, LookLikeTheirHeadsAndCards) {
+  const auto withoutRank = [](std::string_view name) {
+    constexpr std::string_view dot = "·";
+    const std::size_t rank = name.rfind(dot);
+    return rank == name.npos ? name : name.substr(rank + dot.size());
+  };
+  std::map<std::string_view, std::string_view> figures;  // by name
+  for (const MonsterVoRow& monster : gameconfig::monsterVO) {
+    figures[withoutRank(monster.displayName)] = monster.npcPicId;
+    const bool looksLikePlayer = monster.npcPicId.find('|') != std::string::npos;
+    EXPECT_TRUE(monster.npcheadpicId == "0" || looksLikePlayer || monster.npcheadpicId == monster.npcPicId)
+        << monster.displayName;
+  }
+  int compared = 0;
+  for (const TujianBaseRow& card : gameconfig::tujian_base) {
+    const auto figure = figures.find(withoutRank(card.name));
+    if (figure == figures.end()) continue;
+    for (const std::string& picture :
+         {fmt::format("tujian/{}.png", card.type_id), fmt::format("icon/goods/{}.png", card.cost_item_id)})
+      EXPECT_EQ(engine::art::describe(picture)->value("monster"), figure->second) << card.name;
+    ++compared;
+  }
+  EXPECT_GT(compared, 60);
 }
 
 }  // namespace
