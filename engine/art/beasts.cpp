@@ -271,19 +271,17 @@ void upright(Beast& me, std::string_view shape, std::string_view id) {
     }
   }
   const Vec2 head = {f.x * 4, -84 + me.pose.nod};
-  if (!guard && f.y > -0.3f) return drawMonsterFace(b, id, head + Vec2{f.x * 3, 0}, 44);
   if (!guard) {
-    for (const float side : {-1.0f, 1.0f})
-      b.path(fmt::format("M{} {}Q{} {} {} {}L{} {}Z", head.x + side * 7, head.y - 8, head.x + side * 17,
-                         head.y - 10, head.x + side * 17, head.y - 24, head.x + side * 12, head.y - 2),
-             fill(mix(cream, me.skin.dark, 0.3f)) + me.edge);
+    drawMonsterFace(b, id, head + Vec2{f.x * 3, 0}, 44);
+    // From behind, horns, ears and crown stand out around the back of the head.
+    if (f.y < -0.3f) b.ellipse(head + Vec2{f.x * 3, 2}, 16, 17, b.down(me.skin.full, me.skin.dark) + me.edge);
+    return;
   }
-  b.circle(head, 14, b.down(guard ? Color{226, 198, 150} : me.skin.light, me.skin.full) + me.edge);
-  if (guard)
-    b.path(fmt::format("M{} {}Q{} {} {} {}Z", head.x - 15, head.y - 1, head.x, head.y - 32, head.x + 15,
-                       head.y - 1),
-           b.down(gold, goldDark) + me.edge);
-  me.eyes(head + Vec2{f.x * 4, 3}, 5.5f, 2.2f, guard ? Color{255, 240, 190} : Color{255, 70, 40});
+  b.circle(head, 14, b.down({226, 198, 150}, me.skin.full) + me.edge);
+  b.path(fmt::format("M{} {}Q{} {} {} {}Z", head.x - 15, head.y - 1, head.x, head.y - 32, head.x + 15,
+                     head.y - 1),
+         b.down(gold, goldDark) + me.edge);
+  me.eyes(head + Vec2{f.x * 4, 3}, 5.5f, 2.2f, {255, 240, 190});
 }
 
 }  // namespace
