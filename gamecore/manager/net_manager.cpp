@@ -56,6 +56,8 @@ void closeReconnectPanel() {
 // Another attempt would only cut off the one that is under way.
 void connect() {
   if (std::exchange(state.connecting, true)) return;
+  GameGlobal.netState = 1;  // a connection that this one replaces ends without a report
+  state.silence.end();
   state.ip = commonConfig.ip, state.port = commonConfig.port;
   MessageDispatcher::getInstance().startNetWork(commonConfig.ip, commonConfig.port);
 }
@@ -168,7 +170,6 @@ void loginLinkServerSocket() {
   Log::info("net", "{}:{}, linking {}, state {}", commonConfig.ip, commonConfig.port, state.linking,
             GameGlobal.netState);
   if (leadsToChosenServer() && (state.linking || isNetAvailable())) return;
-  GameGlobal.netState = 1;      // nothing more goes to the server chosen before
   state.disconnectCheck.end();  // of an earlier attempt
   state.linking = state.needautoconnect = true;
   state.triesLeft.reset();

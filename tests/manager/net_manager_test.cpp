@@ -222,6 +222,18 @@ TEST_F(Net, ARequestWithoutAConnectionBringsItBack) {
       << "nothing is left to ask once the connection is back";
 }
 
+TEST_F(Net, ANewConnectionHasTimeOfItsOwnToAnswer) {
+  connect();
+  NetManager::awaitAnswer();
+  pass(10);
+  news();
+  commonConfig.port = 9002;  // the player tries another server
+  connect();
+  NetManager::awaitAnswer();
+  pass(14);
+  EXPECT_THAT(news(), ElementsAre("wait", "go on", "login tester"));
+}
+
 TEST_F(Net, LoggedInElsewhere) {
   enterWorld();
   GameGlobal.systemErrorNo = 10002;
