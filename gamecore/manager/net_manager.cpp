@@ -49,10 +49,6 @@ void setWaiterEffect(bool shown) {
   if (std::exchange(state.waiting, shown) != shown) ports.waitingEffect(shown);
 }
 
-void closeReconnectPanel() {
-  if (std::exchange(state.asking, false)) ports.reconnectPanel("");
-}
-
 // Another attempt would only cut off the one that is under way.
 void connect() {
   if (std::exchange(state.connecting, true)) return;
@@ -94,6 +90,7 @@ void delayEnter(bool wasInWorld) {
 }
 
 void gameNetDisconnectHandler() {
+  state.disconnectCheck.end();
   if (!ports.worldEntered && state.triesLeft.value_or(0) > 0) {
     --*state.triesLeft;
     return startreconnect();
@@ -119,7 +116,6 @@ void connected() {
   else
     TimerManager::addTimer("netheartBeat", requestHeartBeat, 0.2);
   setWaiterEffect(false);
-  closeReconnectPanel();
   state.disconnectCheck.end();
   state.relogin = TimerManager::after(0, [wasInWorld = ports.worldEntered] { delayEnter(wasInWorld); });
 }
@@ -187,6 +183,10 @@ void showReconnectPanel(const std::string& text) {
   if (!std::exchange(state.asking, true)) ports.reconnectPanel(text);
 }
 
+void closeReconnectPanel() {
+  if (std::exchange(state.asking, false)) ports.reconnectPanel("");
+}
+
 void reconnectPressed() {
   closeReconnectPanel();
   state.needautoconnect = true;
@@ -215,6 +215,7 @@ void stopAutoReconnect() {
 
 void giveUp(const std::string& why) {
   stopAutoReconnect();
+  closeReconnectPanel();  // it may tell of the break before
   showReconnectPanel(why.empty() ? kLost : why);
 }
 
@@ -227,7 +228,10 @@ void leave() {
 void awaitAnswer() {
   state.needautoconnect = true;
   if (state.silence) return;  // asking again does not make the server quicker
-  state.silence = TimerManager::after(kAnswerWithin, [] { giveUp("服务器没有响应，是否重新连接"); });
+  state.silence = TimerManager::after(kAnswerWithin, [] {
+    if (ports.worldEntered) return MessageDispatcher::getInstance().closeNetWork();
+    giveUp("服务器没有响应，是否重新连接");
+  });
 }
 
 bool isAnswerDue() { return static_cast<bool>(state.silence); }
@@ -240,6 +244,8 @@ bool wasInWorld() { return GameGlobal.alreadyEnterGame || state.wasInWorld; }
 
 void requestRefused() {
   if (!ports.worldEntered || !state.needautoconnect) return;
+  // After a return in vain the player is asked first. Else he would never learn why nothing moves.
+  if (state.disconnectCheck && !state.wasInWorld) return;
   announceBreak();
   reconnect(false);
 }

@@ -1,5 +1,6 @@
-// Keeps the one connection to the game server: opens it for a login, notices every break, comes back by
-// itself until the player is in the world, and from then on asks first.
+// Keeps the one connection to the game server: opens it for a login, notices every break, and comes back by
+// itself until the player is in the world. From then on a request brings it back; the player is asked where
+// none comes, and when the return fails.
 #pragma once
 #include <functional>
 #include <string>
@@ -40,6 +41,8 @@ bool isNetAvailable();
 
 void startreconnect();
 void showReconnectPanel(const std::string& text);
+/// Nothing is left to ask: the player is in the world again, or chooses a role.
+void closeReconnectPanel();
 void reconnectPressed();
 /// The app is in the foreground again: a connection that broke meanwhile is noticed in the next seconds.
 void removeReconnectPanelAndConnect();
@@ -51,7 +54,7 @@ void giveUp(const std::string& why);
 void leave();
 
 /// The server owes an answer without which the player gets no further: to a login, a role or a map. When it
-/// stays silent, the connection is given up.
+/// stays silent, the connection is closed. Before the world the player is then asked, later it is a break.
 void awaitAnswer();
 bool isAnswerDue();
 void answered();
@@ -60,7 +63,7 @@ void refused();
 /// The connection that was lost had led into the world. Else the player connects in vain, and may rather want
 /// to go back to the title screen.
 bool wasInWorld();
-/// A feature wanted to send something and there was no connection.
+/// A feature wanted to send something and there was no connection: in the world this brings it back.
 void requestRefused();
 
 /// While the scene does not do it: sends a heartbeat, at most one a second.

@@ -57,7 +57,7 @@ bool isServerGone() {
 }
 
 void beat() {
-  if (isServerGone()) return NetManager::giveUp("");
+  if (isServerGone()) return MessageDispatcher::getInstance().closeNetWork();
   const std::int64_t now = getTimer();
   const unsigned number = state.next;
   state.sent(number) = now;

@@ -212,14 +212,33 @@ TEST_F(Net, ARequestWithoutAConnectionBringsItBack) {
   EXPECT_EQ(link->attempts, 2) << "the second one does not cut off the attempt of the first";
   pass(5);
   EXPECT_THAT(news(), ElementsAre("GAME_NET_DISCONNECT", "GAME_NET_DISCONNECT", "login tester"));
+}
 
-  cut();
-  pass(5);
-  news();
-  request();
-  pass(0.1);
-  EXPECT_THAT(news(), ElementsAre("GAME_NET_DISCONNECT", "dialog closed", "login tester"))
-      << "nothing is left to ask once the connection is back";
+TEST_F(Net, WhoeverComesBackInVainIsAskedWhileTheClientGoesOnTrying) {
+  const auto fightOn = [this](int seconds) {
+    for (int second = 0; second < seconds; ++second, pass(1)) {
+      request();
+      if (GameGlobal.netState == 0) NetManager::awaitAnswer();
+    }
+  };
+  for (const bool silent : {false, true}) {
+    enterWorld();
+    link->accepting = silent;
+    cut();
+    fightOn(25);
+    EXPECT_THAT(news(), testing::Contains(lost));
+    link->attempts = 0;
+    fightOn(300);
+    EXPECT_THAT(news(),
+                testing::Not(testing::AnyOf(testing::Contains(lost), testing::Contains("dialog closed"))));
+    EXPECT_GE(link->attempts, 10);
+    EXPECT_LE(link->attempts, 75);
+    NetManager::giveUp(elsewhere);
+    EXPECT_THAT(news(), ElementsAre("dialog closed", elsewhere)) << "another reason";
+    link->accepting = true;
+    NetManager::leave();
+    pass(1);
+  }
 }
 
 TEST_F(Net, ANewConnectionHasTimeOfItsOwnToAnswer) {

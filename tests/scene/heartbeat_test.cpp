@@ -70,16 +70,14 @@ TEST_F(Heartbeat, ASilentServerIsNoticed) {
 }
 
 TEST_F(Heartbeat, AConnectionOnWhichNothingComesIsGivenUp) {
-  std::string question;
-  NetManager::ports.reconnectPanel = [&](const std::string& text) { question = text; };
   echo(beat(), 60);
   now += 600'000;  // the device slept
   for (int i = 0; i < 29; ++i) beat();
   say(m_system_config_toc{});  // busy, but there
   for (int i = 0; i < 30; ++i) beat();
-  EXPECT_EQ(question, "");
+  EXPECT_EQ(link->state, ServerLink::State::open);
   pass(1.1);
-  EXPECT_EQ(question, "网络断开是否进行重新连接");
+  EXPECT_NE(link->state, ServerLink::State::open);
 }
 
 TEST_F(Heartbeat, NumbersGoRoundAndTheConnectionStopsAndStartsThem) {

@@ -154,6 +154,7 @@ void arrive(const m_map_enter_toc& reply, bool isBack) {
       1);
   // Not before the loading screen is sure to go: behind an answer that leads nowhere the player is asked.
   NetManager::answered();
+  NetManager::closeReconnectPanel();
   SceneModule::startHeartBeat();
   SkillModule::mapEntered(isBack);
   afterArrival(SkillModule::tryMapMove, 0.8);

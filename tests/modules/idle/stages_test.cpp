@@ -362,4 +362,20 @@ TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
   EXPECT_EQ(myRole.silver_bind, 10800) << "closing claims";
 }
 
+TEST_F(IdleStages, FarmingGoesOnAfterASilentLineWithoutThePlayer) {
+  enterStage(4);
+  server().command("stall");
+  pass(300);
+  EXPECT_TRUE(sees("重连")) << "whoever is there is asked";
+  server().command("behave");
+  pass(30);
+  EXPECT_FALSE(sees("重连"));
+  const auto kills = [this] {
+    return practice::total(*server().characters.find(myRole.role_id), practice::Deeds::killed);
+  };
+  const auto before = kills();
+  pass(60);
+  EXPECT_GT(kills(), before);
+}
+
 }  // namespace

@@ -195,7 +195,24 @@ TEST_F(LoginRoadTest, AnAnswerThatNeverComesEndsInAQuestion) {
   NetManager::ports.worldEntered = true;
   say(m_role_auth_toc{.role_infos = kRoles});
   say(chosen());
-  isAskedAfter15Seconds("the map after a return");
+  pass(15.5);
+  EXPECT_FALSE(sees("重连")) << "after a return it is a broken line, which any request brings back";
+  pass(5);
+  EXPECT_TRUE(sees("重连"));
+  NetManager::requestRefused();
+  pass(0.1);
+  say(m_role_auth_toc{.role_infos = kRoles});
+  say(chosen());
+  EXPECT_TRUE(sees("返回登录")) << "the map may stay away again";
+  link->cut();
+  pass(5);
+  NetManager::requestRefused();
+  pass(0.1);
+  say(m_role_auth_toc{.role_infos = {kRoles[1]}});
+  EXPECT_FALSE(sees("重连")) << "the role is gone, and the player chooses another one";
+  link->cut();
+  pass(5);
+  EXPECT_TRUE(sees("重连"));
 }
 
 TEST_F(LoginRoadTest, ASilentServerHoldsNobody) {

@@ -86,6 +86,7 @@ void roleAuthInfoHandler(const m_role_auth_toc& reply) {
     askToLetIn(m_role_chose_tos{.roleid = chosen});
     return;
   }
+  NetManager::closeReconnectPanel();
   // The line was cut while the player chose: a role may have been created or deleted all the same.
   if (windows.createRole) return windows.createRole->setRoles(reply.role_infos);
   // Questions about the world of a role that is gone would cover it.
