@@ -14,6 +14,7 @@
 #include <sanitizer/common_interface_defs.h>
 #endif
 
+#include "engine/background.h"
 #include "engine/files.h"
 #include "engine/inspection.h"
 #include "engine/sound.h"
@@ -60,11 +61,17 @@ struct Child {
 };
 
 Child startChild(const std::function<bool()>& work) {
+  // A copy lacks the other threads, and would wait for ever for what they do or hold in this moment.
+  engine::background::wait();
+  engine::sound::close();
   std::fflush(nullptr);
   int ends[2];
   const pid_t child = pipe(ends) == 0 ? fork() : -1;
   if (child < 0) throw std::runtime_error(fmt::format("no child process: {}", std::strerror(errno)));
-  if (child == 0) runChild(work, ends[1]);
+  if (child == 0) {
+    engine::renewBackground();
+    runChild(work, ends[1]);
+  }
   close(ends[1]);
   return {child, ends[0]};
 }
@@ -92,11 +99,9 @@ ProcessResult endOf(const Child& child) {
 ProcessResult inOwnProcess(const std::function<bool()>& work) { return endOf(startChild(work)); }
 
 std::vector<ProcessResult> inCopies(const std::vector<std::function<void()>>& works) {
-  engine::sound::close();  // a copy lacks the thread that plays, and would wait for its lock for ever
   std::vector<Child> children;
   for (const auto& work : works)
     children.push_back(startChild([&work] {
-      engine::renewBackground();
       engine::files::setWritableFolder(engine::files::writableFolder() / fmt::format("copy-{}", getpid()));
       work();
       std::fflush(nullptr);

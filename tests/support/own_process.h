@@ -9,7 +9,8 @@ struct ProcessResult {
   std::string output;  // all that it printed, and the signal that ended it
 };
 
-/// The work passes by returning true. The caller must have no other threads.
+/// The work passes by returning true. The child has no other thread, so those that the caller has started
+/// himself must be idle.
 ProcessResult inOwnProcess(const std::function<bool()>& work);
 
 /// Runs all of it at once, each in a copy of this process, client and server with it. A copy ends with its

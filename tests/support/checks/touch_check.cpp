@@ -15,7 +15,6 @@
 #include <set>
 
 #include "engine/background.h"
-#include "engine/inspection.h"
 #include "engine/quick_touches.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/log/log.h"
@@ -176,7 +175,6 @@ void tell(std::string_view line) { fmt::print("{}{}\n", kMark, line); }
 /// The lines that the work has told, or what ended it.
 std::vector<std::string> linesFrom(const std::function<void()>& work) {
   const ProcessResult result = inOwnProcess([&] {
-    engine::renewBackground();
     work();
     std::fflush(nullptr);
     _exit(0);  // the client stays as it is
