@@ -25,14 +25,15 @@ GoodsItem::GoodsItem(GoodsPtr model, Options options)
   setAnchorPoint({0.5f, 0.5f});
   setScale(options_.scale);
   // Lists below the cell hear of its touches too: a drag scrolls them, a tap may select the row.
-  onTouch(
-      {.began = [this](const Touch& at) { return options_.clickEnable && containsWorldPoint(at.location); },
+  touch_ = &onTouch(
+      {.began = [this](const Touch& at) { return containsWorldPoint(at.location); },
        .ended =
            [this](const Touch& touch) {
              const Vec2 way = touch.location - touch.start;
              if (std::hypot(way.x, way.y) <= 25) clickedHandler();
            },
        .swallow = false,
+       .enabled = options_.clickEnable,
        .meaning =
            [this](Vec2) { return engine::Meaning{fmt::format("{} {}", model_->typeid_, model_->id)}; }});
   follow();
@@ -64,7 +65,7 @@ void GoodsItem::remember() {
 }
 
 void GoodsItem::simulateClick() {
-  if (options_.clickEnable) clickedHandler();
+  if (touch_->enabled) clickedHandler();
 }
 
 void GoodsItem::clickedHandler() {

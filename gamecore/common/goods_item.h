@@ -45,7 +45,8 @@ class GoodsItem : public Node {
   void setClickCallback(std::function<void(const GoodsPtr&)> work) {
     options_.clickCallback = std::move(work);
   }
-  void setClickEnable(bool on) { options_.clickEnable = on; }
+  /// A cell that answers no taps isn't there for the finger.
+  void setClickEnable(bool on) { touch_->enabled = on; }
   /// Called before the cell follows a change of its record.
   void setGoodsModelHandlerCallBack(std::function<void(GoodsItem&)> work) { onChange_ = std::move(work); }
 
@@ -73,7 +74,7 @@ class GoodsItem : public Node {
   virtual void onCreated() {}
 
   // --- What kinds of cells answer in their own way; asked in every rebuild ---
-  /// Sets clickEnable and isShowNum by the state of the cell.
+  /// Sets by the state of the cell whether it answers taps and shows its count.
   virtual void isTouchEnable() {}
   virtual std::string getImgPath() const { return model_->getImgPath(); }
   /// A cell that is not open yet shows its picture without any mark.
@@ -127,6 +128,7 @@ class GoodsItem : public Node {
 
   GoodsPtr model_;
   Options options_;
+  engine::TouchListener* touch_;
   Ref<Sprite> background_;
   std::array<Ref<>, marks> marks_;
   Seen seen_;

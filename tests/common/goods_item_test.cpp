@@ -1,5 +1,6 @@
 #include "gamecore/common/goods_item.h"
 
+#include "engine/quick_touches.h"
 #include "gamecore/common/goods_tip.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/stores/bag_model.h"
@@ -112,6 +113,7 @@ TEST_F(GoodsCell, ATapIsATouchThatStays) {
   const auto item = cell({.id = 1, .typeid_ = potion, .num = 2},
                          {.clickEnable = true, .clickCallback = [&](const GoodsPtr&) { ++taps; }});
   const auto touch = [&](Vec2 by) {
+    engine::quickTouches::forget();
     engine::Stage::touchBegan({300, 300});
     engine::Stage::touchEnded(Vec2{300, 300} + by);
     return std::exchange(taps, 0);

@@ -298,6 +298,20 @@ TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {
   EXPECT_TRUE(wasFull);
 }
 
+struct RecyclingForReal : InWorld {
+  RecyclingForReal() : InWorld({.level = 80, .items = {{taoistBlade, 60}}}) {}
+};
+
+TEST_F(RecyclingForReal, EveryQuickTapCountsWhileWhatWasGainedFliesOverTheButton) {
+  open(EventType::BAG_RONGLIAN);
+  const Vec2 spot = player::boundsOf(*find(byKey("recycleBtn"))).center() + Vec2{20, 15};
+  for (int tap = 0; tap < 10; ++tap) {
+    player::tapAgain(spot);
+    pass(0.3);
+  }
+  EXPECT_EQ(sent<m_equip_recycle_do_tos>().size(), 10u);
+}
+
 struct ExpGains : ItemsTest {
   std::vector<double> shown;
   Subscription effect = EventType::EXP_ADD_ANI_EFF.listen([this](auto& gain) { shown.push_back(gain.num); });

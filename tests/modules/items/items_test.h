@@ -14,6 +14,7 @@ enum : int {
   bronzeSword = 1011002,
   ironSword = 1011003,
   mageStaff = 1012002,
+  taoistBlade = 1013002,
   bronzeNecklace = 1031002,
   blessingOil = 1110024,
   forgingStone = 1110041,

@@ -29,7 +29,7 @@ bool BagItem::isOpen() const {
 
 void BagItem::isTouchEnable() {
   const bool filled = getModel()->id != 0;
-  options().clickEnable = filled || !isOpen();
+  setClickEnable(filled || !isOpen());
   options().isShowNum = filled;
 }
 
