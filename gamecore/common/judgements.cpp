@@ -37,6 +37,14 @@ std::vector<Wearer> wearersOf(int kind) {
   return wearers;
 }
 
+/// As a man and as a woman, since the player has yet to choose. Empty once all are open.
+std::vector<Wearer> nextHero() {
+  if (isOpenHero(3)) return {};
+  const int index = isOpenHero(2) ? 3 : 2;
+  const int category = HeroModel::getCategoryByThreeRoleTabBarIndex(index);
+  return {{index, category, 1}, {index, category, 2}};
+}
+
 bool fits(const ItemVoRow& type, const Wearer& wearer) {
   return (type.category_limit == 0 || type.category_limit == wearer.category) &&
          (type.sex == 0 || type.sex == wearer.sex);
@@ -87,6 +95,23 @@ bool isHaveBestEquip(const p_goods& record, bool ignoreLevel) {
   if (!goods.isShowUpImgEquip() || (!ignoreLevel && !isReached(type))) return false;
   return std::ranges::any_of(wearersOf(type.kind),
                              [&](const Wearer& wearer) { return improves(type, wearer); });
+}
+
+bool isForNextHero(const GoodsModel& piece) {
+  const ItemVoRow& type = *piece.itemConfig;
+  // What is stronger but out of reach leaves him the piece until then.
+  const auto isPreferred = [&](const GoodsModel& other) {
+    const ItemVoRow& rival = *other.itemConfig;
+    if (isStronger(rival, type)) return isReached(rival);
+    return !isStronger(type, rival) && other.id < piece.id;
+  };
+  return std::ranges::any_of(nextHero(), [&](const Wearer& hero) {
+    const auto displaces = [&](const GoodsPtr& other) {
+      return other->itemConfig->kind == type.kind && fits(*other->itemConfig, hero) && isPreferred(*other);
+    };
+    return fits(type, hero) && std::ranges::count_if(BagModel::getInstance().getAllBagEquip(), displaces) <
+                                   (isPaired(type.kind) ? 2 : 1);
+  });
 }
 
 bool isImproved(const GoodsModel& piece) {

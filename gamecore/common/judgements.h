@@ -11,6 +11,9 @@ namespace GameUtil {
 /// The main role's level and rebirth grade count for all of them.
 bool isHaveBestEquip(const p_goods& record, bool ignoreLevel = false);
 
+/// Whether the hero who is opened next would wear this piece: the bag has none that suits him better.
+bool isForNextHero(const GoodsModel& piece);
+
 /// Whether anything has been spent on this piece, which goes with it.
 bool isImproved(const GoodsModel& piece);
 

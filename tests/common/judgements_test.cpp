@@ -33,6 +33,15 @@ class Judgements : public CommonScene {
                                                    .sex = 1,
                                                    .is_faker = faker};
   }
+  /// Into the next cell of the bag. Its id is the cell's number.
+  static int put(p_goods goods) {
+    BagModel& bag = BagModel::getInstance();
+    bag.bagGridChanged(20);
+    goods.id = bag.getCurGoodsNum() + 1;
+    goods.bagid = 1, goods.num = 1, goods.position = static_cast<std::int16_t>(goods.id);
+    bag.addGoods(goods);
+    return goods.id;
+  }
   static bool better(int typeId, bool ignoreLevel = false) {
     return GameUtil::isHaveBestEquip({.typeid_ = typeId}, ignoreLevel);
   }
@@ -106,12 +115,6 @@ TEST_F(Judgements, WarGodsCompareTheTier) {
 }
 
 TEST_F(Judgements, TheBestOfTheBagForEverySlot) {
-  BagModel::getInstance().bagGridChanged(20);
-  auto put = [id = 0](p_goods goods) mutable {
-    goods.id = ++id, goods.bagid = 1, goods.num = 1, goods.position = static_cast<std::int16_t>(id);
-    BagModel::getInstance().addGoods(goods);
-    return id;
-  };
   const auto ring =
       typeWith([](auto& row) { return row.kind == 107 && row.category_limit <= 1 && row.level == 60; });
   put({.typeid_ = sword(1, 40), .level = 5});
@@ -139,6 +142,34 @@ TEST_F(Judgements, TheBestOfTheBagForEverySlot) {
   EXPECT_TRUE(GameUtil::getBestEquipKindNum(2).empty()) << "the hero is not there yet";
   addHero(1, 2);
   EXPECT_EQ(GameUtil::getBestEquipKindNum(2).size(), 1u);
+}
+
+TEST_F(Judgements, TheNextHeroFindsTheBestOfTheBag) {
+  const auto piece = [](int kind, int category, int sex = 0) {
+    return typeWith([=](auto& row) {
+      return row.kind == kind && row.category_limit == category && row.sex == sex && row.levelNeed == 40;
+    });
+  };
+  mainRole.level = 60;
+  for (const int type :
+       {sword(2, 40), sword(2, 60), sword(2, 60), sword(2, 70), sword(2, 80), sword(2, 80), sword(1, 40),
+        sword(3, 40), piece(107, 2), piece(107, 2), piece(107, 2), piece(102, 2, 1), piece(102, 2, 2)})
+    put({.typeid_ = type});
+  const auto kept = [] {
+    std::vector<int> ids;
+    for (const GoodsPtr& goods : BagModel::getInstance().getAllBagEquip())
+      if (GameUtil::isForNextHero(*goods)) ids.push_back(goods->id);
+    std::ranges::sort(ids);
+    return ids;
+  };
+  using testing::ElementsAre;
+  EXPECT_THAT(kept(), ElementsAre(2, 4, 5, 9, 10, 12, 13)) << "also what he grows into, and for either sex";
+  addHero(1, 2, true);
+  EXPECT_EQ(kept().size(), 7u) << "that hero is only lent";
+  addHero(1, 2);
+  EXPECT_THAT(kept(), ElementsAre(8)) << "the next one is of the third class";
+  addHero(2, 3);
+  EXPECT_THAT(kept(), testing::IsEmpty());
 }
 
 TEST_F(Judgements, AllCharactersTogether) {

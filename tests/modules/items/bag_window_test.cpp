@@ -121,9 +121,9 @@ TEST_F(BagWindow, AClassifiedLineEndsInLocksAndMarksWhatTheMainRoleGainsBy) {
 
 struct Recycling : ItemsTest {
   Recycling() : ItemsTest({.level = 80, .vip = 8, .serverDay = 3, .silent = true}) {}
-  static std::vector<p_goods> staffs(int count) {
+  static std::vector<p_goods> blades(int count) {
     std::vector<p_goods> all;
-    for (int cell = 1; cell <= count; ++cell) all.push_back(inBagCell(cell, mageStaff));
+    for (int cell = 1; cell <= count; ++cell) all.push_back(inBagCell(cell, taoistBlade));
     return all;
   }
   void pickUp(std::vector<p_goods> loot) {
@@ -142,9 +142,13 @@ TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
   p_goods blessed = inBagCell(5, woodenSword);
   blessed.luck = 7;
   fillBag({inBagCell(1, woodenSword), inBagCell(2, ironSword), infused, inBagCell(4, ironOre), blessed,
-           inBagCell(6, warGodsRing)});
-  ASSERT_EQ(RecycleModel::uselessEquipment().size(), 1u);
-  EXPECT_EQ(RecycleModel::uselessEquipment()[0]->id, 1);
+           inBagCell(6, warGodsRing), inBagCell(7, mageStaff), inBagCell(8, mageStaff)});
+  const auto useless = [] {
+    std::vector<int> ids;
+    for (const GoodsPtr& goods : RecycleModel::uselessEquipment()) ids.push_back(goods->id);
+    return ids;
+  };
+  EXPECT_THAT(useless(), ElementsAre(1, 8)) << "the first hero, a mage, is still to come";
   EXPECT_EQ(RecycleModel::getRecycleDataByType({.kuangshi = "5200044|5200041"}).size(), 1u);
   EXPECT_THAT(RecycleModel::getRecycleDataByType({.kuangshi = "10110011|52000411"}), IsEmpty());
   constexpr int warGods = 10;
@@ -157,13 +161,13 @@ TEST_F(Recycling, GroupsTakeOnlyWhatIsUselessAndOpenByDay) {
 }
 
 TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
-  fillBag(staffs(8));
+  fillBag(blades(8));
   open(EventType::BAG_RONGLIAN);
   press(byKey("slot2"));
   press(byKey("slot5"));
   press(byKey("recycleBtn"));
   EXPECT_THAT(sent<m_equip_recycle_do_tos>().at(0).equipids, ElementsAre(1, 3, 4, 6));
-  for (const int id : {1, 3, 4, 6}) gain({inBagCell(id, mageStaff, 0)});
+  for (const int id : {1, 3, 4, 6}) gain({inBagCell(id, taoistBlade, 0)});
   say(m_equip_recycle_do_toc{});
   pass(0.3);
   press(byKey("recycleBtn"));
@@ -177,7 +181,7 @@ TEST_F(Recycling, TheWindowOffersSixAtATimeWithoutThoseKeptBack) {
 TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
   say(m_goods_bag_content_toc{{.grid_number = 4}});
   fillBag({});
-  pickUp(staffs(3));
+  pickUp(blades(3));
   open(EventType::BAG_RONGLIAN);
   press("自动回收");
   ASSERT_EQ(SettingModel::getInstance().getSetting("zidonghuishou"), 1);
@@ -202,14 +206,14 @@ TEST_F(Recycling, AFullBagRecyclesByItselfWithoutChangingWhatThePlayerIsAsked) {
 TEST_F(Recycling, AFullBagTakesNothingButLoot) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 7}});
-  fillBag(staffs(2));               // a new device knows nothing about them
-  gain({inBagCell(3, mageStaff)});  // as from a trade, a letter or the market
-  pickUp({inBagCell(4, mageStaff), inBagCell(5, mageStaff), inBagCell(6, mageStaff)});
-  gain({inBagCell(4, mageStaff, 0)});
-  say(m_equip_unload_toc{.succ = true, .equip = inBagCell(4, mageStaff)});  // it was worn meanwhile
+  fillBag(blades(2));                 // a new device knows nothing about them
+  gain({inBagCell(3, taoistBlade)});  // as from a trade, a letter or the market
+  pickUp({inBagCell(4, taoistBlade), inBagCell(5, taoistBlade), inBagCell(6, taoistBlade)});
+  gain({inBagCell(4, taoistBlade, 0)});
+  say(m_equip_unload_toc{.succ = true, .equip = inBagCell(4, taoistBlade)});  // it was worn meanwhile
   open(EventType::BAG_RONGLIAN);
   press(byKey("slot5"));
-  pickUp({inBagCell(7, mageStaff)});
+  pickUp({inBagCell(7, taoistBlade)});
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(6, 7));
 }
@@ -229,13 +233,13 @@ TEST_F(Recycling, TheDeviceRemembersLootUntilTheCharacterIsPlayedElsewhere) {
     return requests.empty() ? std::vector<std::int32_t>() : requests[0].equipids;
   };
   fillBag({});
-  pickUp(staffs(5));
-  gain({inBagCell(6, mageStaff), inBagCell(2, mageStaff, 0)});
-  gain({inBagCell(2, mageStaff)});  // out of the depot
+  pickUp(blades(5));
+  gain({inBagCell(6, taoistBlade), inBagCell(2, taoistBlade, 0)});
+  gain({inBagCell(2, taoistBlade)});  // out of the depot
   open(EventType::BAG_RONGLIAN);
   press(byKey("slot1"));
   pass(30);
-  std::vector<p_goods> bag = staffs(6);
+  std::vector<p_goods> bag = blades(6);
   bag[2] = inBagCell(3, woodenSword);  // the server gives old ids to new items
   EXPECT_THAT(recycledAfterLogin(bag), testing::UnorderedElementsAre(4, 5));
   EXPECT_THAT(recycledAfterLogin(bag), testing::UnorderedElementsAre(4, 5)) << "the answer was lost";
@@ -244,7 +248,7 @@ TEST_F(Recycling, TheDeviceRemembersLootUntilTheCharacterIsPlayedElsewhere) {
 }
 
 TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
-  pickUp(staffs(2));
+  pickUp(blades(2));
   raise(EventType::MAKE_ROOM_IN_BAG);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>(), IsEmpty()) << "the player hasn't switched it on";
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
@@ -260,16 +264,16 @@ TEST_F(Recycling, RoomIsMadeOnRequestBeforeTheBagIsFull) {
 
 TEST_F(Recycling, APieceIsAskedForAgainOnlyWhenTheAnswerWasLost) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
-  pickUp(staffs(2));
+  pickUp(blades(2));
   raise(EventType::MAKE_ROOM_IN_BAG);
   say(m_equip_recycle_do_toc{.is_full = true, .is_auto = true});  // the player is asked what to do with them
-  pickUp({inBagCell(3, mageStaff)});
+  pickUp({inBagCell(3, taoistBlade)});
   raise(EventType::MAKE_ROOM_IN_BAG);
   raise(EventType::GAME_NET_DISCONNECT);
   raise(EventType::MAKE_ROOM_IN_BAG);
   EXPECT_EQ(sent<m_equip_recycle_do_tos>().size(), 2u) << "nothing reaches the server";
   logIn();
-  fillBag(staffs(3));
+  fillBag(blades(3));
   raise(EventType::MAKE_ROOM_IN_BAG);
   const auto requests = sent<m_equip_recycle_do_tos>();
   ASSERT_EQ(requests.size(), 3u);
@@ -281,18 +285,18 @@ TEST_F(Recycling, WhatWasBoughtWhenTheLineWasLostIsNoLoot) {
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   say(m_goods_bag_content_toc{{.grid_number = 3}});
   fillBag({});
-  pickUp(staffs(2));
-  fillBag(staffs(3));  // after the return
+  pickUp(blades(2));
+  fillBag(blades(3));  // after the return
   ASSERT_EQ(sent<m_equip_recycle_do_tos>().size(), 1u);
   EXPECT_THAT(sent<m_equip_recycle_do_tos>()[0].equipids, ElementsAre(1, 2));
 }
 
 TEST_F(Recycling, ABagThatIsListedAnewIsFullOnlyWithWhatTheListHolds) {
   say(m_goods_bag_content_toc{{.grid_number = 3}});
-  fillBag(staffs(2));
+  fillBag(blades(2));
   bool wasFull = false;
   const Subscription watching = bag().isCurBagFull.watch([&](bool full) { wasFull |= full; });
-  fillBag({inBagCell(1, mageStaff, 1, 11), inBagCell(2, mageStaff, 1, 12)});
+  fillBag({inBagCell(1, taoistBlade, 1, 11), inBagCell(2, taoistBlade, 1, 12)});
   EXPECT_FALSE(wasFull);
   fillBag({inBagCell(1, ironOre, 1, 21), inBagCell(2, ironOre, 1, 22), inBagCell(3, ironOre, 1, 23)});
   EXPECT_TRUE(wasFull);

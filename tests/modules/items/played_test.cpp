@@ -28,7 +28,7 @@ struct PlayedItems : ItemsTest {
                    .items = {{goldBar, 10},
                              {ironOre, 3},
                              {blessingOil},
-                             {mageStaff},
+                             {taoistBlade},
                              {giftBox},
                              {orb},
                              {renameCard},
@@ -85,7 +85,7 @@ struct PlayedItems : ItemsTest {
     server().command("gold 1000");
     press("回 收");
     press(byKey("recycleBtn"), beside("点击空白区域关闭窗口"));
-    EXPECT_EQ(owned(woodenSword) + owned(mageStaff), 0);
+    EXPECT_EQ(owned(woodenSword) + owned(taoistBlade), 0);
     EXPECT_EQ(owned(forgingStone), 12);
     close(EventType::BAG_RONGLIAN);
   }
@@ -246,20 +246,20 @@ TEST_F(PlayedItems, LootThatAFullBagWasRecyclingWhenTheLineBrokeIsRecycledAfterT
   pass(1);
   practice::Player& player = onServer();
   silence<m_equip_recycle_do_tos>();
-  practice::giveLoot(player, {practice::item(mageStaff, practice::freePlaces(player))});
+  practice::giveLoot(player, {practice::item(taoistBlade, practice::freePlaces(player))});
   ASSERT_TRUE(until([this] { return !sent<m_equip_recycle_do_tos>().empty(); }));
   server().command("cut");
   pass(0.5);
   silence<m_equip_recycle_do_tos>(false);
   NetManager::startreconnect();
-  EXPECT_TRUE(until([] { return owned(mageStaff) == 1; })) << "the player's own stays";
+  EXPECT_TRUE(until([] { return owned(taoistBlade) == 1; })) << "the player's own stays";
   pass(5);
-  EXPECT_EQ(owned(mageStaff), 1);
+  EXPECT_EQ(owned(taoistBlade), 1);
 }
 
 TEST_F(PlayedItems, ABagThatWasFullOfLootAtTheLastLoginIsRecycledAfterTheNext) {
   server().command("vip 8");
-  practice::giveLoot(onServer(), {practice::item(mageStaff, practice::freePlaces(onServer()))});
+  practice::giveLoot(onServer(), {practice::item(taoistBlade, practice::freePlaces(onServer()))});
   ASSERT_TRUE(until([] { return bag().isBagFull(); }));
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
   silence<m_equip_recycle_do_tos>();  // the player ends the client before it is answered
@@ -270,13 +270,13 @@ TEST_F(PlayedItems, ABagThatWasFullOfLootAtTheLastLoginIsRecycledAfterTheNext) {
   silence<m_equip_recycle_do_tos>(false);
   renewStores();
   NetManager::startreconnect();
-  EXPECT_TRUE(until([] { return owned(mageStaff) == 1; }, 60)) << "the player's own stays";
+  EXPECT_TRUE(until([] { return owned(taoistBlade) == 1; }, 60)) << "the player's own stays";
 }
 
 TEST_F(PlayedItems, AfterALoginElsewhereNothingIsLootAnyMore) {
   server().command("vip 8");
   SettingModel::getInstance().updateSetting("zidonghuishou", 1);
-  practice::giveLoot(onServer(), {practice::item(mageStaff, 2)});
+  practice::giveLoot(onServer(), {practice::item(taoistBlade, 2)});
   pass(1);
   const double id = onServer().id();
   practice::Client(server()).resume(id, onServer().account);
@@ -285,7 +285,7 @@ TEST_F(PlayedItems, AfterALoginElsewhereNothingIsLootAnyMore) {
   ASSERT_TRUE(until([&] { return server().online(id) && onServer().map; }));
   pass(5);
   raise(EventType::MAKE_ROOM_IN_BAG);
-  EXPECT_EQ(owned(mageStaff), 3) << "they may have been in the depot meanwhile";
+  EXPECT_EQ(owned(taoistBlade), 3) << "they may have been in the depot meanwhile";
 }
 
 TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {

@@ -37,7 +37,7 @@ bool takes(const EquipRecycleShowRow& group, const GoodsModel& goods) {
     return item.category_limit == warGods && !GameUtil::isHaveBestZhanshenEquip(goods);
   if (itemKind::isFuwenEquip(goods.type) || itemKind::isShenzhuang(goods.type)) return false;
   return !GameUtil::isImproved(goods) && item.category_limit != warGods && fits(group, item, true) &&
-         !GameUtil::isHaveBestEquip(goods, true);
+         !GameUtil::isHaveBestEquip(goods, true) && !GameUtil::isForNextHero(goods);
 }
 
 }  // namespace
