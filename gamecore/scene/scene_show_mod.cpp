@@ -57,8 +57,7 @@ const FeatureOf<ShowSettings> registered{"scene"};
 bool shows(const Player& player) { return isShowPlayer || player.isMine(); }
 
 bool shows(const Monster& monster) {
-  const bool summoned = monster.is(Monster::pet) || monster.is(Monster::godOfWar);
-  if (summoned && !isShowZhanshen && !monster.isMine()) return false;
+  if (monster.isSummoned() && !isShowZhanshen && !monster.isMine()) return false;
   return isShowMonster || !monster.mtype || monster.mtype->hide != 0;
 }
 

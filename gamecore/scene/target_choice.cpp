@@ -200,10 +200,9 @@ bool filterPlayer(const p_map_role& other) {
 const Player* playerBehind(const Element& one) {
   const auto* monster = dynamic_cast<const Monster*>(&one);
   const auto* player = dynamic_cast<const Player*>(&one);
-  const bool follows = monster && (monster->is(Monster::pet) || monster->is(Monster::godOfWar));
   if (player && player->eletype == TYPE_HERO)
     player = alreadyHave<Player>(static_cast<ElementId>(player->mdata.master_actor_id));
-  else if (follows)
+  else if (monster && monster->isSummoned())
     player = alreadyHave<Player>(static_cast<ElementId>(monster->mdata.roleid));
   return player && player->eletype == TYPE_PLAYER ? player : nullptr;
 }

@@ -105,6 +105,36 @@ TEST_F(Touching, MyOwnFigureHidesNothing) {
   EXPECT_EQ(tap(1, alreadyHave<Monster>(5)->convertToWorldSpace({0, 20})), "gather 5");
 }
 
+TEST_F(Touching, WhoeverFollowsMeHidesNothingEither) {
+  using namespace ElementsManager;
+  MyPlayer& player = enter(home, 50, 101);
+  const auto hero = [](ElementId master) -> Figure& {
+    p_map_role record = role(5, 53, 101);
+    record.actor_type = TYPE_HERO;
+    record.master_actor_id = static_cast<double>(master);
+    return *add(make<Player>(record));
+  };
+  const auto summoned = [](int kind, ElementId master) -> Figure& {
+    p_map_monster record = monster(6, 53, 101);
+    record.monster_type = static_cast<std::uint8_t>(kind);
+    record.roleid = static_cast<double>(master);
+    return *add(make<Monster>(record));
+  };
+  const auto hides = [&](Figure& one) {
+    pass(0.5);
+    player.changePosition(50, 101);
+    const bool hidden = tap(1, one.convertToWorldSpace({0, 20})).empty();
+    one.removeFromParent();
+    return hidden;
+  };
+  constexpr ElementId stranger = 8;
+  for (const auto& [master, hidden] : {std::pair{me, false}, {stranger, true}}) {
+    EXPECT_EQ(hides(hero(master)), hidden) << master;
+    EXPECT_EQ(hides(summoned(Monster::pet, master)), hidden) << master;
+    EXPECT_EQ(hides(summoned(Monster::godOfWar, master)), hidden) << master;
+  }
+}
+
 TEST_F(Touching, AnItemUnderAMonsterIsStillWithinReach) {
   using namespace ElementsManager;
   standReady(2);

@@ -23,6 +23,8 @@ class Monster : public Figure {
   bool is(Kind kind) const { return mdata.monster_type == kind; }
   bool isCollect() const { return is(gathered); }
   bool isRealMonster() const { return !isCollect(); }
+  /// Follows its master: a pet or a war god.
+  bool isSummoned() const { return is(pet) || is(godOfWar); }
   /// Looks like a player of a class that casts.
   bool isFakeMagicPlayer() const;
   int getTypeId() const { return mdata.typeid_; }
@@ -46,6 +48,7 @@ class Monster : public Figure {
 
  protected:
   Look look() const override;
+  bool isTouchable() const override { return !(isSummoned() && isMine()); }
   void touched() override;
   void cellChanged(MapCell before) override;
   float upright() const override { return is(familyCart) ? 0.8f : Figure::upright(); }

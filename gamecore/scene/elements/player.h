@@ -36,6 +36,7 @@ class Player : public Figure {
  protected:
   Look look() const override;
   float plateHeight() const override;
+  bool isTouchable() const override { return !isMine(); }
   void touched() override;
   void cellChanged(MapCell before) override;
 
