@@ -1,6 +1,7 @@
 // Skills and fights against the practice server.
 #include <cstdlib>
 
+#include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/cooling_manager.h"
 #include "gamecore/modules/characters/role/role_events.h"
@@ -40,8 +41,10 @@ using SkillModule::learned;
 struct Played : GameTest {
   static constexpr int field = 640003, beast = 12000101;  // a map with a patrol, and a weak monster
 
-  /// A map of the player's own, with monsters of this health seven cells from where he arrives.
+  /// A map of the player's own, with monsters of this health seven cells from where he arrives. He fights
+  /// when the test says so.
   void goToField(int monsters, double health, int creaturesFollowing = 0) {
+    const_cast<MapClientVoRow*>(gameconfig::mapClientVO[field])->isAutoFight = 0;
     practice::Map& map = practice::openInstance(onServer(), field, 0, practice::From::anywhere);
     for (int i = 0; i < monsters; ++i) {
       practice::Monster& monster = *map.spawn(beast, {25, 22}, false);
@@ -261,6 +264,38 @@ TEST_F(Played, AutomaticFightingGoesOnAfterALostLine) {
   cutAndReconnect();
   forgetSent();
   EXPECT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
+}
+
+TEST_F(Played, AMapStartsAutomaticFightingUnlessThePlayerHasLeftOrSwitchedItOff) {
+  enter({.level = 60});
+  const auto beginSection = [this] {
+    constexpr int timed = 640001;
+    practice::sendTo(onServer(), practice::openInstance(onServer(), timed, 0, practice::From::anywhere));
+  };
+  const auto leave = [this] { practice::sendTo(onServer(), 100003, {32, 62}); };
+  const auto fightsAfter = [this](double seconds) {
+    pass(seconds);
+    return BattleModule::isAutoFight;
+  };
+  beginSection();
+  EXPECT_FALSE(fightsAfter(2.5));
+  leave();
+  EXPECT_FALSE(fightsAfter(4)) << "it was meant for the map before";
+  beginSection();
+  EXPECT_TRUE(fightsAfter(4));
+  press(byKey("autoFightBtn"));
+  cutAndReconnect();
+  EXPECT_FALSE(fightsAfter(4)) << "after a lost line";
+  beginSection();
+  EXPECT_FALSE(fightsAfter(4)) << "in the next section of the run";
+  leave();
+  pass(2);
+  for (const bool on : {true, false}) {
+    press(byKey("autoFightBtn"));
+    EXPECT_EQ(BattleModule::isAutoFight, on);
+  }
+  beginSection();
+  EXPECT_TRUE(fightsAfter(4)) << "in another run";
 }
 
 TEST_F(Played, TheIdleStagesFightDoesNotGoOnBehindTheTitle) {

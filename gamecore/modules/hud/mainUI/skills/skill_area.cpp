@@ -1,6 +1,7 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_area.h"
 
 #include "gamecore/animation/animation_manager.h"
+#include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
@@ -54,7 +55,10 @@ MainUISkillView::MainUISkillView() {
   strongBtn_->setVisibleEnable(false);
   showRimDot(*strongBtn_, true);
   autoFightBtn_ = add(ui::newCustomButton({"#mainui/mainui_guaji.png"}), "autoFightBtn");
-  autoFightBtn_->onClick(toggleAutoFight);
+  autoFightBtn_->onClick([this] {
+    toggleAutoFight();
+    isLeftToPlayer_ = !BattleModule::isAutoFight && GameUtil::isInFuben();
+  });
   hejiBtn_ = add(make<MainUIHejiBtn>(), "hejiBtn", anchored(1, 0));
   pickBtn_ = add(ui::newSpr("#mainui/mainui_right_down.png"), "pickBtn", anchored(1, 0));
   ui::addChildEx(pickBtn_, ui::newCustomButton({"#mainui/mainui_shiqu.png"}), {0.5f, 0.5f})
@@ -81,8 +85,9 @@ MainUISkillView::MainUISkillView() {
 void MainUISkillView::mapChangeHandler() {
   setVisible(!isMiningMap());
   autoStart_.end();
+  isLeftToPlayer_ = isLeftToPlayer_ && GameUtil::isInFuben();
   const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
-  const int seconds = map ? map->isAutoFight : 0;
+  const int seconds = map && !isLeftToPlayer_ ? map->isAutoFight : 0;
   if (seconds <= 0) return ui::removeSelf(autoStartHint_);
   if (BattleModule::isAutoFight) return;
   if (!autoStartHint_) autoStartHint_ = loopOn(*autoFightBtn_, "newr_auto_fight");
@@ -92,10 +97,11 @@ void MainUISkillView::mapChangeHandler() {
 }
 
 void MainUISkillView::showAutoFight(bool on) {
-  if (!on) return ui::removeSelf(autoFightEffect_);
-  if (!autoFightEffect_) autoFightEffect_ = loopOn(*autoFightBtn_, "autofight");
+  // It is decided, also by a way to another map, which switches it off.
   autoStart_.end();
   ui::removeSelf(autoStartHint_);
+  if (!on) return ui::removeSelf(autoFightEffect_);
+  if (!autoFightEffect_) autoFightEffect_ = loopOn(*autoFightBtn_, "autofight");
 }
 
 void MainUISkillView::showStrongBtn(bool isShow) {

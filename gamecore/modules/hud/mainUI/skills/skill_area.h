@@ -26,4 +26,5 @@ class MainUISkillView : public ui::BaseLayer {
   Ref<ui::Button> autoFightBtn_, strongBtn_;
   Ref<> pickBtn_, autoFightEffect_, autoStartHint_;
   Subscription autoStart_;
+  bool isLeftToPlayer_ = false;  // he has switched automatic fighting off: no map of this run starts it again
 };
