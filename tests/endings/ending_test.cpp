@@ -94,11 +94,13 @@ void EndingTest::goOn() {
   monster.wait = 60;
   practice::sendTo(onServer(), map, start);
   pass(4);
-  const p_pos before = onServer().role().pos.pos;
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-  for (int second = 0; second < 15 && monster.info.hp == monster.info.max_hp; ++second) pass(1);
-  if (monster.info.hp == monster.info.max_hp) throw std::runtime_error("he can't strike any more");
-  if (practice::distance(before, onServer().role().pos.pos) == 0)
-    throw std::runtime_error("he can't walk any more");
+  const auto strikes = [&] { return monster.info.hp < monster.info.max_hp; };
+  const auto walks = [&] {
+    return practice::distance(practice::posOf(start), onServer().role().pos.pos) > 0;
+  };
+  for (int second = 0; second < 15 && !(strikes() && walks()); ++second) pass(1);
+  if (!strikes()) throw std::runtime_error("he can't strike any more");
+  if (!walks()) throw std::runtime_error("he can't walk any more");
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
 }

@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "gamecore/config/tables/yewai_boss_vo.h"
+#include "gamecore/manager/data_global.h"
 #include "gamecore/modules/activities/jieRiActivity/jie_ri_activity_events.h"
 #include "gamecore/modules/pvp/jingJi/jing_ji_events.h"
 #include "gamecore/proto/activity.h"
@@ -240,6 +241,13 @@ TEST_F(SharedHealth, WhatOneMemberTakesFromAGuardianGodTheOthersNeedNotTakeAgain
   other.enter(*this, "顾清歌", {.veteran = true, .category = 2});
   server().command("family 1");
   const auto healthFor = [](practice::Player& player) { return player.map->monsters.front().info.hp; };
+  // Both only watch what the test does for them.
+  const Partner::Deed watch = [](WholeClient&, const std::string&) -> std::string {
+    DataGlobal.isCouldNotFight = true;
+    return "";
+  };
+  watch(*this, "");
+  other.does(watch);
   for (practice::Player* one : {&onServer(), &other.onServer()}) one->ask(m_sharefml_boss_enter_tos{201});
   pass(3);
   ASSERT_NE(onServer().map, other.onServer().map);

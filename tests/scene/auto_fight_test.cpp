@@ -7,6 +7,7 @@
 #include "gamecore/proto/move.h"
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/scene_module.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/target_choice.h"
 #include "tests/scene/fight_scene.h"
 
@@ -61,6 +62,19 @@ TEST_F(AutoFight, TheWayToADropIsToldOnce) {
   dispatchEvent(TO_AUTO_FIGHT, true);
   pass(0.7);
   EXPECT_EQ(asked<m_move_walk_path_tos>().size(), 1u);
+}
+
+TEST_F(AutoFight, ItWaitsWhileThePlayerSteers) {
+  standReady(2);
+  learn({201});
+  addMonster(5, 53, 101);
+  scenePorts.joystickTarget = [] { return Vec2{}; };
+  dispatchEvent(TO_AUTO_FIGHT, true);
+  pass(0.5);
+  EXPECT_EQ(attacks(), "");
+  scenePorts.joystickTarget = [] { return std::nullopt; };
+  pass(0.3);
+  EXPECT_EQ(attacks(), "201>5 ");
 }
 
 TEST_F(AutoFight, APlayerWhoMayNotBeAttackedDoesNotHoldItUp) {

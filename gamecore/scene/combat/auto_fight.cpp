@@ -13,6 +13,7 @@
 #include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/scene_ports.h"
 #include "gamecore/scene/target_choice.h"
 #include "gamecore/stores/my_role.h"
 
@@ -45,6 +46,7 @@ void attackOrPatrol(MyPlayer& me) {
 
 void timerFight() {
   MyPlayer& me = getMyPlayer();
+  if (scenePorts.joystickTarget()) return;  // the player steers
   if (DataGlobal.isCouldNotFight || (is_pause && me.isFight())) return;
   is_pause = false;
   if (const Drops* touched = SceneModule::touchedDrop()) return SceneModule::toPickDrop(*touched, true);

@@ -32,7 +32,6 @@ TEST_F(Tower, ALayerIsWonThenTheRewardTakenAndTheClimbResetAndSwept) {
   ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
   EXPECT_TRUE(sees("过关秒伤：400"));
   EXPECT_FALSE(sees("主线·"));
-  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   ASSERT_TRUE(until([] { return sees("进入下一层"); }, 30)) << fmt::format("{}", fmt::join(texts(), " | "));
   EXPECT_FALSE(sees("当前秒伤：0"));
   press("进入下一层");
