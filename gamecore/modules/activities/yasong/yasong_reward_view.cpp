@@ -1,6 +1,6 @@
-#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/price.h"
 #include "gamecore/common/travel.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/manager/timer_manager.h"
@@ -99,14 +99,14 @@ void YasongRewardView::createOkBtn() {
 }
 
 void YasongRewardView::claimDouble() {
-  const int price = YasongModel::getDoubleCost();
+  const Price price = {.amount = YasongModel::getDoubleCost()};
   if (!mayClaimDouble()) {
     ui::showTip(fmt::format("VIP{}才可双倍领取", YasongModel::getDoubleVip()));
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, kEscortPrivilege);
-  } else if (static_cast<double>(myRole.gold) + myRole.gold_bind < price) {
+  } else if (!price.isPayable()) {
     ui::createVipAlertView();
   } else {
-    ui::createAnyGoldTip(*this, price, [] { requestReward(doubleClaim); });
+    ui::createPriceTip(*this, price, [] { requestReward(doubleClaim); });
   }
 }
 

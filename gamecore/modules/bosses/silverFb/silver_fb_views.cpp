@@ -4,13 +4,13 @@
 #include "gamecore/common/common_events.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/guide.h"
+#include "gamecore/common/price.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
-#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/value_line.h"
@@ -139,8 +139,7 @@ void SilverFbMsgView::fetchReward(int multiple) {
     return ask("当前总纯度过低，没有奖励可领取。<br/>是否确认离开副本？"_markup,
                [] { Instances::leaveUnasked(); });
   if (multiple == 1) return DungeonController::requestReward(1);
-  const int price =
-      Instances::Price::of(gameconfig::allEveryDayFBVO.at(SilverFbModel::mapId).muti_gold).amount;
+  const int price = Price::of(gameconfig::allEveryDayFBVO.at(SilverFbModel::mapId).muti_gold).amount;
   ask(fmt::format("是否确定消耗{}元宝领取双倍奖励？(优先绑钻)", price),
       [] { DungeonController::requestReward(2); });
 }

@@ -1,11 +1,11 @@
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_enter_view.h"
 
-#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/formats.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/item_looks.h"
 #include "gamecore/common/link_view.h"
+#include "gamecore/common/price.h"
 #include "gamecore/common/system_open.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/map_client_vo.h"
@@ -16,6 +16,7 @@
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
@@ -34,7 +35,7 @@ bool checkGuardEntries() {
   return guardEntriesLeft() > 0;
 }
 
-Instances::Price priceOfSweep(const FengmolingRow& way) {
+Price priceOfSweep(const FengmolingRow& way) {
   const auto cell = gameconfig::numbers(way.weituo_item);
   return {.amount = cell.size() == 2 ? static_cast<int>(cell[1]) : 0};
 }
@@ -112,7 +113,7 @@ void TDBossFBEnterView::showClaimFace(const ui::Form& form) {
     return;
   }
   using Part = ui::MultiLabel::Part;
-  const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
+  const auto price = Price::of(TDBossFBModel::config().mult1);
   form.centred("rightNote",
                ui::newMultiLabel({.size = 18}, Part{"消耗："},
                                  Part{.node = ui::newSpr(price.money == Money::bgold ? "#common/bgold.png"
@@ -135,12 +136,9 @@ void TDBossFBEnterView::enter() {
 void TDBossFBEnterView::claimDouble() {
   if (!checkPlace(TDBossFBModel::npcId)) return;
   if (myRole.super_vip_level >= instance_.muti_vip) {
-    const auto price = Instances::Price::of(TDBossFBModel::config().mult1);
+    const auto price = Price::of(TDBossFBModel::config().mult1);
     const auto claim = [] { ProtoManager::send(m_td_exp_tos{guardMapId, 2}); };
-    if (price.money == Money::bgold)
-      ui::createAnyGoldTip(*this, price.amount, claim);
-    else
-      ui::createGoldTip(*this, price.amount, claim);
+    ui::createPriceTip(*this, price, claim);
   } else {
     ui::createVipFuncAlertView(ui::VipFunction::doubleReward, guardVipOffer);
     ui::showTip(fmt::format("VIP{}才可双倍领取", instance_.muti_vip));

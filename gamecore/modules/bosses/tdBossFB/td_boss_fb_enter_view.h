@@ -1,6 +1,7 @@
 // The guard instance's page in the daily panel. It offers the entry and the quick completion, or, while the
 // experience of a run waits, its claim.
 #pragma once
+#include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/config/tables/fengmoling.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_page.h"

@@ -1,6 +1,7 @@
 // The material instances in a window of their own: a grid, and the details of the chosen one. Here an axe
 // finishes an instance at once. Dormant.
 #include "gamecore/common/feature.h"
+#include "gamecore/common/price.h"
 #include "gamecore/config/tables/map_server_vo.h"
 #include "gamecore/modules/instances/boss/boss.h"
 #include "gamecore/modules/instances/dailyFB/cai_liao_fb_item.h"
@@ -84,8 +85,7 @@ class CaiLiaoFBInfoView : public ui::BaseLayer {
     if (entries() <= 0) return ui::showTip("没有足够的副本挑战次数，请明日再来");
     if (!scrolls_.isMet()) return ui::showTip("没有足够的副本卷轴，无法完成");
     if (!axes_.isMet()) return ui::showTip("你的斧头不足，无法快速完成");
-    if (!Instances::Price{.amount = row_.weituo_gold}.isPayable())
-      return ui::showTip("还差元宝，无法快速完成");
+    if (!Price{.amount = row_.weituo_gold}.isPayable()) return ui::showTip("还差元宝，无法快速完成");
     if (BagModel::getInstance().getRemainingSpace() < 1) return ui::showTip("背包已满，请先清理背包");
     BossController::m_copy_sweep_tos(1, row_.mapId, 1);
   }

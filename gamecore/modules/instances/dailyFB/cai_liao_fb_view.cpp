@@ -8,6 +8,7 @@
 #include "gamecore/modules/instances/dailyFB/daily_page.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/npcOfEnterMap/enter_map.h"
 #include "gamecore/stores/my_role.h"
@@ -72,7 +73,7 @@ class CaiLiaoFBView : public DailyPage {
     row_ = &row;
     cost_ = Instances::EntryCost::ofMap(row.mapId);
     costWatch_ = cost_.watch([this] { refresh(); });
-    price_ = Instances::Price::of(row.muti_gold);
+    price_ = Price::of(row.muti_gold);
     showRewards(Instances::newRewardCells(row));
     refresh();
 
@@ -141,7 +142,7 @@ class CaiLiaoFBView : public DailyPage {
   const DungeonModel::Instances& rows_ = DungeonModel::getCaiLiaoFBVO();
   const EveryDayFbVoRow* row_ = nullptr;  // the chosen one
   Instances::EntryCost cost_;
-  Instances::Price price_;
+  Price price_;
   Subscription costWatch_;
   Ref<ui::TableView> list_;
   Ref<ui::Button> leftArrow_, rightArrow_, enterBtn_, quickBtn_;

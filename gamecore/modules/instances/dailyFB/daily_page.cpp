@@ -34,7 +34,7 @@ Ref<ui::MultiLabel> DailyPage::addPrice(std::string_view key) {
              key);
 }
 
-void DailyPage::showPrice(ui::MultiLabel& label, const Instances::Price& price) {
+void DailyPage::showPrice(ui::MultiLabel& label, const Price& price) {
   label.setString(price.amount, 3);
   label.setPartColor(ui::greenOrRed(price.isCovered()), 3);
 }

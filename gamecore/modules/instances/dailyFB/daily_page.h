@@ -1,10 +1,10 @@
 // What the pages of the daily panel share: their captions, the count with its recovery, and the rule that
 // they act only beside their NPC.
 #pragma once
+#include "gamecore/common/price.h"
 #include "gamecore/config/tables/daily_mission.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
-#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/ui/ui.h"
 
 class DailyPage : public ui::BaseLayer {
@@ -25,7 +25,7 @@ class DailyPage : public ui::BaseLayer {
   }
   /// "消耗：", the icon of bound ingots and an amount.
   Ref<ui::MultiLabel> addPrice(std::string_view key);
-  static void showPrice(ui::MultiLabel& label, const Instances::Price& price);
+  static void showPrice(ui::MultiLabel& label, const Price& price);
 
   void showGoal(const Markup& text) { goal_->setString(text); }
   /// " (3/10)", green once it is reached.

@@ -1,10 +1,10 @@
 // The page of the star mission: monsters of one map, for experience that grows with stars that can be
 // re-rolled.
 #include "gamecore/animation/animation_manager.h"
-#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/price.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/config/tables/star_mission.h"
 #include "gamecore/manager/proto_manager.h"
@@ -163,10 +163,7 @@ class ExpMissionView : public DailyPage {
     if (!isBesideNpc()) return;
     if (mayDouble()) {
       const auto claim = [id = mission().id] { doMission(id, claimDouble); };
-      if (price_.money == Money::bgold)
-        ui::createAnyGoldTip(*this, price_.amount, claim);
-      else
-        ui::createGoldTip(*this, price_.amount, claim);
+      ui::createPriceTip(*this, price_, claim);
       return;
     }
     ui::showTip(fmt::format("VIP{}才可双倍领取", settings_.double_vip));
@@ -175,7 +172,7 @@ class ExpMissionView : public DailyPage {
 
   const StarMissionRow settings_ =
       gameconfig::starMission[1] ? *gameconfig::starMission[1] : StarMissionRow{};
-  const Instances::Price price_ = Instances::Price::of(settings_.double_cost_gold);
+  const Price price_ = Price::of(settings_.double_cost_gold);
   std::array<Ref<Sprite>, mostStars> stars_;
   Ref<engine::AtlasLabel> starNum_;
   Ref<ui::Button> rerollBtn_, acceptBtn_, quickBtn_, continueBtn_, freeBtn_, doubleBtn_;

@@ -47,22 +47,6 @@ void EntryCost::offer(bool bound) const {
                               {.data = GoodsOffer{.data = *row, .num = num - held(), .isBind = bound}});
 }
 
-Price Price::of(std::string_view cell) {
-  const auto numbers = gameconfig::numbers(cell);
-  const std::size_t count = numbers.size();
-  if (count < 2) return {};
-  return {count > 2 ? static_cast<int>(numbers[0]) : 0, static_cast<Money>(numbers[count - 2]),
-          static_cast<int>(numbers[count - 1])};
-}
-
-bool Price::isCovered() const {
-  return amount <= (money == Money::gold ? myRole.gold : money == Money::bgold ? myRole.gold_bind : 0);
-}
-
-bool Price::isPayable() const {
-  return money == Money::bgold ? amount <= double(myRole.gold) + myRole.gold_bind : isCovered();
-}
-
 bool isCelebration() { return MainUIModel::getInstance().isIconOn(ActIconConstant::QING_DIAN); }
 
 Own<Node> newRewardCells(const EveryDayFbVoRow& row) {

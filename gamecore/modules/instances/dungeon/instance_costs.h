@@ -1,10 +1,9 @@
-// What entering and claiming an instance costs, and what it gives, as its windows show it.
+// What entering an instance costs, and what it gives, as its windows show it.
 #pragma once
 #include <string_view>
 #include <vector>
 
 #include "gamecore/common/goods_item.h"
-#include "gamecore/common/money.h"
 #include "gamecore/config/tables/every_day_fb_vo.h"
 
 namespace Instances {
@@ -25,19 +24,6 @@ struct EntryCost {
   Subscription watch(std::function<void()> work) const;
   /// Opens the buy dialog with as many as are lacking, if the quick-buy shop has the item.
   void offer(bool bound = false) const;
-};
-
-/// A price in ingots, from a cell "{4,50}" or, with the multiple of the reward that it buys, "2|{4,500}".
-struct Price {
-  int multiple = 0;
-  Money money = Money::bgold;
-  int amount = 0;
-
-  static Price of(std::string_view cell);
-  /// Whether that very kind of money covers it; this colours the price.
-  bool isCovered() const;
-  /// Whether it can be paid; free ingots make up for bound ones.
-  bool isPayable() const;
 };
 
 bool isCelebration();

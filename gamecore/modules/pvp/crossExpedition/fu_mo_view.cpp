@@ -2,6 +2,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/price.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/cells.h"
@@ -11,7 +12,6 @@
 #include "gamecore/modules/pvp/crossExpedition/cross_expedition_model.h"
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/proto/cross_expmission.h"
-#include "gamecore/stores/my_role.h"
 
 namespace {
 
@@ -101,7 +101,7 @@ class YuanYangDaoFuMoView : public ui::BasePanel {
 
   void offerPaidClaim(const ui::Form& form, std::string_view buttonKey, std::string_view costKey,
                       const Text& caption, std::uint8_t times, int price) {
-    const bool affordable = price <= std::int64_t{myRole.gold} + myRole.gold_bind;
+    const bool affordable = Price{.amount = price}.isPayable();
     form.label(costKey, fmt::format("消耗{}元宝", price),
                {.size = 16, .color = affordable ? ui::color::orange : ui::color::red});
     form.button(buttonKey, ui::newBlueButton(caption, {.size = 18}), [this, times, price] {

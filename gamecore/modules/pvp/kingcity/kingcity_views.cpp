@@ -2,6 +2,7 @@
 #include <regex>
 
 #include "gamecore/common/feature.h"
+#include "gamecore/common/price.h"
 #include "gamecore/config/tables/game_desc.h"
 #include "gamecore/manager/constants.h"
 #include "gamecore/modules/activities/activity/activity_model.h"
@@ -14,7 +15,6 @@
 #include "gamecore/modules/pvp/pvp_widgets.h"
 #include "gamecore/modules/social/social/social_events.h"
 #include "gamecore/proto/activity_siege.h"
-#include "gamecore/stores/my_role.h"
 
 namespace {
 
@@ -114,7 +114,7 @@ class KingcitySpecialNpc : public Pvp::NpcDialog {
     form.button("enterBtn", ui::newBlueButton("进 入", {.size = 18}), [] {
       if (!ActivityModel::getInstance().getOpenById(KingcityModel::activityId))
         return Pvp::warn("不在活动期间");
-      if (std::int64_t{myRole.gold} + myRole.gold_bind < fee) return Pvp::warn("元宝不足");
+      if (!Price{.amount = fee}.isPayable()) return Pvp::warn("元宝不足");
       ProtoManager::send(m_activity_siege_enter_tos{KingcityModel::paidEntry});
     });
   }

@@ -5,6 +5,7 @@
 #include "gamecore/modules/instances/boss/boss_events.h"
 #include "gamecore/modules/instances/boss/boss_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 #include "gamecore/proto/map.h"

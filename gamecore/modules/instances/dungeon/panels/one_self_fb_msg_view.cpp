@@ -1,11 +1,11 @@
 #include "gamecore/modules/instances/dungeon/panels/one_self_fb_msg_view.h"
 
-#include "gamecore/common/any_gold_tip.h"
 #include "gamecore/common/button_effects.h"
 #include "gamecore/common/vip_alerts.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_events.h"
 #include "gamecore/modules/instances/dungeon/fb_count_down_model.h"
+#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
@@ -15,7 +15,7 @@
 OneSelfFBMsgView::OneSelfFBMsgView(int mapId)
     : BossBaseView({.title = "副本标题", .size = {280, 280}}), row_(gameconfig::everyDayFBVO[mapId]) {
   setMapId(mapId);
-  price_ = row_ ? Instances::Price::of(row_->muti_gold) : Instances::Price{.multiple = 3};
+  price_ = row_ ? Price::of(row_->muti_gold) : Price{.multiple = 3};
   const auto left = anchored(0, 0.5f);
   const ui::LabelOptions caption = {.size = 18, .color = ui::color::orange2};
   using Part = ui::MultiLabel::Part;
@@ -116,13 +116,9 @@ void OneSelfFBMsgView::claimMultiple() {
   }
   if (BagModel::getInstance().getRemainingSpace() < 1) return ui::showTip("背包已满，请先清理背包");
   // The countdown may claim while the question is still up.
-  const auto claim = [this] {
+  ui::createPriceTip(*this, price_, [this] {
     if (pending_) DungeonController::requestReward(price_.multiple);
-  };
-  if (price_.money == Money::bgold)
-    ui::createAnyGoldTip(*this, price_.amount, claim);
-  else
-    claim();
+  });
 }
 
 void OneSelfFBMsgView::claimIfPending() const {

@@ -1,9 +1,10 @@
 // The panel of an instance for one player: the kills that are wanted, the reward, the time, and once the goal
 // is met the claim. A player who does nothing gets the plain reward after a minute, or when the time is up.
 #pragma once
+#include "gamecore/common/price.h"
+#include "gamecore/config/tables/every_day_fb_vo.h"
 #include "gamecore/modules/instances/boss/boss_base_view.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
-#include "gamecore/modules/instances/dungeon/instance_costs.h"
 #include "gamecore/ui/form.h"
 
 class OneSelfFBMsgView : public BossBaseView {
@@ -24,7 +25,7 @@ class OneSelfFBMsgView : public BossBaseView {
 
   ui::Form form_{*this, "OneSelfFBMsgView"};
   const EveryDayFbVoRow* row_;  // null on a map that is no instance
-  Instances::Price price_;
+  Price price_;
   std::vector<MonsterGoal> goals_;
   bool pending_ = false, claimed_ = false;
   Ref<ui::MultiLabel> goal_;

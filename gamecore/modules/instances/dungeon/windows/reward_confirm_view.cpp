@@ -3,6 +3,7 @@
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/item_looks.h"
+#include "gamecore/common/price.h"
 #include "gamecore/common/wire_goods.h"
 #include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
@@ -31,7 +32,7 @@ class RewardConfirmView : public ui::BasePanel {
       : BasePanel({.style = ui::PanelStyle::medium, .size = {520, 380}, .title = "领奖提示"}),
         reward_(rewardAskedFor(how)) {
     const EveryDayFbVoRow& row = gameconfig::everyDayFBVO.at(reward_.mapId);
-    price_ = Instances::Price::of(Instances::isCelebration() ? row.jieri_muti_gold : row.muti_gold);
+    price_ = Price::of(Instances::isCelebration() ? row.jieri_muti_gold : row.muti_gold);
     const int itemId = Instances::awardItemOf(row);
     const auto* item = gameconfig::itemVO[itemId];
     const Color color = item ? ui::goodsColor(GameUtil::getIndexByItemColor(item->color)) : ui::color::white;
@@ -62,7 +63,7 @@ class RewardConfirmView : public ui::BasePanel {
   void onCloseClickedHandler() override { claimed_ ? dismiss() : ui::showTip("您还未领取奖励！"); }
 
   void setGuideObject() override {
-    if (!reward_.isSweep && double(myRole.gold) + myRole.gold_bind < price_.amount)
+    if (!reward_.isSweep && !price_.isPayable())
       SystemGuideModule::addGuideTip(*claimBtn_, "免费领取", 4, {-60, 0});
     else
       SystemGuideModule::addGuideTip(*multipleBtn_, fmt::format("点击{}倍领取", price_.multiple), 2, {60, 0});
@@ -102,7 +103,7 @@ class RewardConfirmView : public ui::BasePanel {
 
   ui::Form form_{*this, "RewardConfirmView"};
   DungeonReward reward_;
-  Instances::Price price_;
+  Price price_;
   Ref<ui::Button> claimBtn_, multipleBtn_;
   Ref<Label> cost_;
   bool claimed_ = false;
