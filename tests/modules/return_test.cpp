@@ -26,7 +26,7 @@ TEST_F(ComingBack, AsksWhatComingInAsks) {
   pass(5);
   const auto entering = requests();
   server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
+  ASSERT_TRUE(comesToSee("重连"));
   press("重连");
   pass(8);
   EXPECT_EQ(requests(), entering);

@@ -20,7 +20,7 @@ TEST_F(Launch, LeadsToATitleScreenThatIsReady) {
   ASSERT_TRUE(until([] { return sees("本地1服") && sees("进入游戏"); }));
   EXPECT_LT(processorSeconds() - before, kSlower);
 
-  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  ASSERT_TRUE(comesToSee("我知道了"));
   press("我知道了");
   pass(3);
   client::draw();

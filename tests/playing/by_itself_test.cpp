@@ -322,7 +322,7 @@ class ByItself : public GameTest, public testing::WithParamInterface<State> {
   /// One after the other. False when one isn't there.
   bool touchAll(const std::vector<Target>& touches) {
     for (const Target& touch : touches) {
-      if (!until([&] { return sees(touch); }, 6)) return false;
+      if (!comesToSee(touch, 6)) return false;
       pass(2);  // icons move in
       press(touch);
     }

@@ -103,7 +103,7 @@ TEST_F(OnAComputer, EscapeClosesWhatHasTouchRulesOfItsOwn) {
 
 TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {
   launch();
-  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  ASSERT_TRUE(comesToSee("我知道了"));
   hit(SDLK_ESCAPE);
   ASSERT_FALSE(sees("我知道了"));
   press(byKey("account"));
@@ -114,11 +114,11 @@ TEST_F(OnAComputer, OnTheTitleScreenEscapeAsksToQuitOnceNothingElseWantsIt) {
   hit(SDLK_ESCAPE);
   EXPECT_FALSE(sees("退出游戏"));
 
-  ASSERT_TRUE(until([] { return sees("本地1服"); })) << "the list of servers may come after the notice";
+  ASSERT_TRUE(comesToSee("本地1服")) << "the list of servers may come after the notice";
   press(byKey("account"));
   player::types("somebody");
   press(byKey("notices"));
-  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  ASSERT_TRUE(comesToSee("我知道了"));
   hit(SDLK_RETURN);
   ASSERT_FALSE(until([] { return GameGlobal.isLogined; }, 2)) << "not from behind the notice";
   hit(SDLK_ESCAPE);

@@ -63,7 +63,7 @@ TEST_F(Playing, ANewcomersFirstMinutes) {
   // The line breaks; after the question the player is back where it was, and the map lives again.
   const MapCell last = placeOnServer();
   server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }, 10));
+  ASSERT_TRUE(comesToSee("重连", 10));
   EXPECT_FALSE(GameGlobal.alreadyEnterGame);
   press("重连");
   ASSERT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }, 10));

@@ -67,9 +67,9 @@ struct ActivityHall : GameTest {
   }
 
   void escortPrisoner() {
-    ASSERT_TRUE(until([] { return sees("自动押送"); }));
+    ASSERT_TRUE(comesToSee("自动押送"));
     press("自动押送");
-    ASSERT_TRUE(until([] { return sees("押送成功"); }, 120));
+    ASSERT_TRUE(comesToSee("押送成功", 120));
     press("单倍领取");
   }
   void climbALayer() {
@@ -93,7 +93,7 @@ struct ActivityHall : GameTest {
       arriveOn(*this, floor + 1);
     }
     GameUtil::findNpcAndOpen(10000244);
-    ASSERT_TRUE(until([] { return sees("领取奖励"); }));
+    ASSERT_TRUE(comesToSee("领取奖励"));
     press("领取奖励");
   }
 };
@@ -106,7 +106,7 @@ void ActivityHall::visit(int id, const Visit& how) {
   open(OPEN_CLOSE_ACTIVITY_VIEW);
   press("前 往", beside(ActivityUi::hoursText(row.startTime, row.endTime)));
   if (how.entry) {
-    ASSERT_TRUE(until([&] { return sees(*how.entry); }, 30)) << testing::PrintToString(texts());
+    ASSERT_TRUE(comesToSee(*how.entry, 30)) << testing::PrintToString(texts());
     press(*how.entry);
   }
   arriveOn(*this, how.map);

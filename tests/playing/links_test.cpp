@@ -297,7 +297,7 @@ TEST_F(EveryLink, ActivitiesFromTheHallAndByInvitation) {
   };
   const auto byInvitation = [this](int id) {
     say(m_activity_check_toc{.id = static_cast<std::int16_t>(id)});
-    ASSERT_TRUE(until([] { return sees("活动已开启"); }));
+    ASSERT_TRUE(comesToSee("活动已开启"));
     press("确 定");
   };
   const auto activities = ActivityModel::getInstance().getActivityListByStatus();

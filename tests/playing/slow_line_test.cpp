@@ -28,7 +28,7 @@ TEST_F(SlowLine, APressIsSeenToWaitAndAsksOnce) {
   pass(0.6);
   EXPECT_TRUE(sees(wheel));
   press("领取奖励");
-  EXPECT_TRUE(until([&] { return sees("正在等待服务器响应，请稍候"); }, 0.5));
+  EXPECT_TRUE(comesToSee("正在等待服务器响应，请稍候", 0.5));
   EXPECT_EQ(claims(), 1u);
   pass(1.5);
   EXPECT_FALSE(sees(wheel));
@@ -45,15 +45,15 @@ TEST_F(SlowLine, AListIsNotCalledEmptyBeforeTheAnswer) {
   pass(2);
   press("积分兑换");
   EXPECT_FALSE(sees("暂无记录"));
-  EXPECT_TRUE(until([] { return sees("暂无记录"); }, 3));
+  EXPECT_TRUE(comesToSee("暂无记录", 3));
 }
 
 TEST_F(GameTest, APressOnALoginScreenIsSeenToWaitToo) {
   MessageDispatcher::getInstance().settings.isDebug = false;  // the title screen of players
   launch();
-  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  ASSERT_TRUE(comesToSee("我知道了"));
   press("我知道了");
-  ASSERT_TRUE(until([] { return sees("本地1服"); }));
+  ASSERT_TRUE(comesToSee("本地1服"));
   press("登陆名称");
   player::types("newcomer");
   press("进入游戏");
@@ -63,13 +63,13 @@ TEST_F(GameTest, APressOnALoginScreenIsSeenToWaitToo) {
   press("进入游戏");
   pass(0.6);
   EXPECT_TRUE(sees(wheel));
-  EXPECT_TRUE(until([] { return sees("返回登录"); }));
+  EXPECT_TRUE(comesToSee("返回登录"));
   pass(0.2);
   EXPECT_FALSE(sees(wheel));
   EXPECT_TRUE(server().command("behave"));
   press("重连");
   press("进入游戏");
-  EXPECT_TRUE(until([] { return sees("正在加载资源"); }));
+  EXPECT_TRUE(comesToSee("正在加载资源"));
 }
 
 }  // namespace

@@ -104,7 +104,7 @@ TEST_F(Together, TheTeamWindowWaitsWhenSomebodyAcceptsAnInvitation) {
   EXPECT_TRUE(other.sees("退出队伍"));
   EXPECT_FALSE(sees("解散队伍"));
   close(EventType::OPEN_CLOSE_BAG_VIEW);
-  EXPECT_TRUE(until([] { return sees("解散队伍"); }, 3));
+  EXPECT_TRUE(comesToSee("解散队伍", 3));
 }
 
 TEST_F(Together, TheFirstClientOfAnAccountLeavesItToTheSecond) {

@@ -162,6 +162,10 @@ bool WholeClient::until(const std::function<bool()>& holds, double seconds) {
   return holds();
 }
 
+bool WholeClient::comesToSee(const Target& target, double seconds) {
+  return until([&] { return sees(target); }, seconds);
+}
+
 void WholeClient::sayBody(MessageKey key, std::string_view body) {
   in_->tap().say(key, body);
   pass(3 * kFrame);

@@ -60,6 +60,8 @@ class WholeClient {
   void pass(double seconds);
   /// Plays on until this holds. False when it does not within so many seconds.
   bool until(const std::function<bool()>& holds, double seconds = 20);
+  /// The same until the target shows.
+  bool comesToSee(const Target&, double seconds = 20);
 
   // --- The server ---
 

@@ -84,15 +84,15 @@ TEST_F(PlayedActivities, TheScheduleLeadsFromTheHallThroughTheGoldCelebration) {
   press("取 消");  // the world boss of that hour invites too
   EXPECT_EQ(MainIcons::getEndTime("activity"), practice::timeOf(2023, 11, 15, 11, 30));
   EXPECT_EQ(MainIcons::getIconPath("activity"), "#mainui/yuanbaoqingdian.png");
-  ASSERT_TRUE(until([] { return sees("已开启"); }, 70));
+  ASSERT_TRUE(comesToSee("已开启", 70));
 
   open(OPEN_CLOSE_ACTIVITY_VIEW);
   press("前 往", beside("11:30 - 12:00"));
-  ASSERT_TRUE(until([] { return sees("进入活动"); }));
+  ASSERT_TRUE(comesToSee("进入活动"));
   press("进入活动");
   arriveOn(*this, 105311);
   Dispatcher::dispatchEvent(TO_AUTO_FIGHT, true);
-  EXPECT_TRUE(until([] { return sees("已击杀"); }, 180));
+  EXPECT_TRUE(comesToSee("已击杀", 180));
   EXPECT_TRUE(sees("350000"));
 
   press("退 出");
@@ -103,7 +103,7 @@ TEST_F(PlayedActivities, TheScheduleLeadsFromTheHallThroughTheGoldCelebration) {
 TEST_F(PlayedActivities, TheGhoulHallCountsToItsBossAndSendsThePlayerBackAtItsEnd) {
   enter({.veteran = true});
   joinAtNpc(32, 10000241, 830002);
-  ASSERT_TRUE(until([] { return sees("已刷新"); }, 25));
+  ASSERT_TRUE(comesToSee("已刷新", 25));
   pass(2);
   killAllMonsters(*this);
   EXPECT_TRUE(sees("*1"));
@@ -148,7 +148,7 @@ TEST_F(PlayedActivities, TheMazeIsWalkedToItsRewardAndTheSecretRoom) {
   ASSERT_TRUE(sees("迷宫七层"));
 
   GameUtil::findNpcAndOpen(10000244);
-  ASSERT_TRUE(until([] { return sees("领取奖励"); }));
+  ASSERT_TRUE(comesToSee("领取奖励"));
   press("领取奖励");
   EXPECT_TRUE(sees("您是第1名到达的玩家"));
   press("进入密室");
@@ -166,9 +166,9 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
   press("刷新囚犯");
   EXPECT_FALSE(sees("免费刷新次数："));
   press("开始押送");
-  ASSERT_TRUE(until([] { return sees("自动押送"); }));
+  ASSERT_TRUE(comesToSee("自动押送"));
   press("自动押送");
-  ASSERT_TRUE(until([] { return sees("押送成功"); }, 120));
+  ASSERT_TRUE(comesToSee("押送成功", 120));
   EXPECT_FALSE(sees("自动押送"));
 
   const auto feathers = owned(1110028);
@@ -178,7 +178,7 @@ TEST_F(PlayedActivities, APrisonerIsRefreshedEscortedAndClaimedDouble) {
   EXPECT_EQ(owned(1110028), feathers + 6);
   EXPECT_TRUE(sees("声望：300"));
   press("再来一次");
-  EXPECT_TRUE(until([] { return sees("开始押送"); }));
+  EXPECT_TRUE(comesToSee("开始押送"));
 }
 
 TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
@@ -186,7 +186,7 @@ TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
   command(*this, "start 25");
   talkTo(*this, kEscortNpc);
   press("开始押送");
-  ASSERT_TRUE(until([] { return sees("自动押送"); }));
+  ASSERT_TRUE(comesToSee("自动押送"));
   press("自动押送");
   pass(2);
   joinActivity(*this, 32, 830002);
@@ -201,7 +201,7 @@ TEST_F(PlayedActivities, AnInstanceTakesTheEscortsPanelAwayForAWhile) {
   moveTo(*this, 100003);
   press("自动押送");
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == kCity; }, 60));
-  EXPECT_TRUE(until([] { return sees("押送成功"); }, 120));
+  EXPECT_TRUE(comesToSee("押送成功", 120));
 }
 
 TEST_F(PlayedActivities, FinishedTasksOpenADailyBox) {
@@ -417,7 +417,7 @@ TEST_F(PlayedActivities, AFishIsCaughtAndExchanged) {
   enter({.level = 90});
   moveTo(*this, kIsland, {42, 154});
   scenePorts.setSelectFish(*firstOfType(GameConstants::fishMonster));
-  ASSERT_TRUE(until([] { return sees("有鱼上钩了"); }, 30));
+  ASSERT_TRUE(comesToSee("有鱼上钩了", 30));
   press(byPicture("#yuanyangfish/fishBtn.png"));
   EXPECT_FALSE(sees("有鱼上钩了"));
   EXPECT_FALSE(DataGlobal.collect_lock);
@@ -437,7 +437,7 @@ TEST_F(PlayedActivities, AJadeIsFilledAtTheBonfireAndUsed) {
 
   Dispatcher::dispatchEvent(NOTIFY_ELEMENT_SELECT, firstOfType(GameConstants::bonfireMonster));
   const auto jadeIcon = byPicture("#common/push_merge_neigongyu.png");
-  ASSERT_TRUE(until([&] { return sees(jadeIcon); }, 40));
+  ASSERT_TRUE(comesToSee(jadeIcon, 40));
   EXPECT_EQ(BagModel::getInstance().getJulingzhuFullNumByTypeId(29700005), 1) << "the window shows how many";
   press(jadeIcon);
   press("领取");

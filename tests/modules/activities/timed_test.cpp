@@ -372,7 +372,7 @@ TEST_F(Fishing, AFishBitesAtAnyHookTimeAndGetsAwayTwoSecondsLater) {
   cast(3050);
   press(rod);
   EXPECT_TRUE(stops().empty());
-  ASSERT_TRUE(until([] { return sees("有鱼上钩了"); }, 4));
+  ASSERT_TRUE(comesToSee("有鱼上钩了", 4));
   press(rod);
   pass(2.2);
   EXPECT_EQ(stops(), (std::vector{2, 1}));

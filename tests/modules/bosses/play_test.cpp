@@ -80,7 +80,7 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   pass(1);
   EXPECT_FALSE(sees("刷新了"));
   server().command("skip 1800");
-  ASSERT_TRUE(until([] { return sees("刷新了"); }));
+  ASSERT_TRUE(comesToSee("刷新了"));
   EXPECT_TRUE(sees("地下暗主"));
   EXPECT_TRUE(MainIcons::isNotice("tiaozhanboss"));
 
@@ -88,7 +88,7 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   travelBy("暗主巢穴");
   ASSERT_EQ(mapId(), lair);
   fight(boss);
-  EXPECT_TRUE(until([] { return sees("击杀BOSS参与奖"); }));
+  EXPECT_TRUE(comesToSee("击杀BOSS参与奖"));
   const auto before = practice::bagOf(onServer()).goods.size();
   press(byKey("dice"));
   EXPECT_EQ(practice::bagOf(onServer()).goods.size(), before + 1);
@@ -270,14 +270,14 @@ TEST_F(BossPlay, GuardsArePlacedAndInspiredAndTheirExperienceIsClaimed) {
   EXPECT_TRUE(sees(byKey("startGuide")));
 
   press(byKey("inspireBtn"));
-  ASSERT_TRUE(until([] { return sees("低级守卫进化为"); }, 35));
+  ASSERT_TRUE(comesToSee("低级守卫进化为", 35));
   pass(3);
   EXPECT_EQ(sent<m_td_plant_upgrade_tos>().size(), 25u);
 
   press(byKey("startBtn"));
   EXPECT_TRUE(isGrey(byKey("startBtn")));
   EXPECT_FALSE(sees(byKey("startGuide")));
-  ASSERT_TRUE(until([] { return sees("你可领取"); }, 100));
+  ASSERT_TRUE(comesToSee("你可领取", 100));
   EXPECT_TRUE(sees("27/27"));
   EXPECT_EQ(sent<m_td_start_tos>().size(), 1u);
   const int earned = model.getData().got_exp;
@@ -294,8 +294,8 @@ TEST_F(BossPlay, MinedOreIsSold) {
   enterArmed();
   moveTo(*this, 900001, {22, 72});
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-  ASSERT_TRUE(until([] { return sees("自动挖矿"); }));
-  ASSERT_TRUE(until([] { return sees("+1"); }));
+  ASSERT_TRUE(comesToSee("自动挖矿"));
+  ASSERT_TRUE(comesToSee("+1"));
   EXPECT_TRUE(sees("精力旺盛"));
   const double coins = myRole.silver_bind;
   press("出售矿石");
@@ -311,7 +311,7 @@ TEST_F(BossPlay, MinedOreIsSold) {
   EXPECT_FALSE(sees("自动挖矿"));
 
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-  ASSERT_TRUE(until([] { return sees("自动挖矿"); }));
+  ASSERT_TRUE(comesToSee("自动挖矿"));
   moveTo(*this, 100002);
   pass(2);
   EXPECT_FALSE(sees("自动挖矿"));
@@ -327,7 +327,7 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
     fight(mapId() * 1000 + 1, 0.2);
     EXPECT_TRUE(sees("已击杀"));
     press("前往下层");
-    ASSERT_TRUE(until([] { return sees("进入下一层奖励"); }, 40));
+    ASSERT_TRUE(comesToSee("进入下一层奖励", 40));
     travelBy(byKey("nextBtn"), beside("消耗通行证"));
   }
   EXPECT_EQ(mapId(), 920003);
@@ -339,7 +339,7 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
   EXPECT_FALSE(sees("前往下层"));
   open(EventType::OPEN_CLOSE_SHEN_WEI_ENTER_VIEW, {.npcId = 10000255});
   EXPECT_TRUE(sees("秒可进入"));
-  EXPECT_TRUE(until([] { return sees("进入活动"); }, 31));
+  EXPECT_TRUE(comesToSee("进入活动", 31));
   server().command("skip 1800");
   press("进入活动");
   EXPECT_TRUE(sees("入口已关闭"));
@@ -351,7 +351,7 @@ TEST_F(BossPlay, TwoLayersAreClimbed) {
   travelBy("进入活动");
   fight(mapId() * 1000 + 1, 0.2);
   press("前往下层");
-  ASSERT_TRUE(until([] { return sees("进入下一层奖励"); }, 40));
+  ASSERT_TRUE(comesToSee("进入下一层奖励", 40));
   EXPECT_TRUE(sees("消耗通行证")) << "the evening has rewards of its own";
 }
 
@@ -411,7 +411,7 @@ TEST_F(BossPlay, AChatLinkLeadsIntoATeamThatLacksOnlyThePlayer) {
   enter(hero);
   constexpr int withThree = 3;
   Dispatcher::dispatchEvent(EventType::OPEN_BOSS_SUBVIEW_FROM_CHAT, {.fb_id = withThree, .team_id = 1});
-  ASSERT_TRUE(until([] { return sees("退出队伍"); }));
+  ASSERT_TRUE(comesToSee("退出队伍"));
   press("准 备");
   EXPECT_TRUE(sees("取消准备"));
   EXPECT_TRUE(until([] { return mapId() == 620003; }));

@@ -159,7 +159,7 @@ TEST_F(PlayingCharacters, TheWayToTownNamesTheScrollsThatItGivesUp) {
   die();
   EXPECT_TRUE(sees("回城后龙穴卷轴X2不会返还"));
   ASSERT_TRUE(until([&] { return GameGlobal.map.mapId == town; }, 25));
-  EXPECT_TRUE(until([] { return sees("你阵亡后已自动回城，龙穴卷轴X2不会返还"); }, 5));
+  EXPECT_TRUE(comesToSee("你阵亡后已自动回城，龙穴卷轴X2不会返还", 5));
 }
 
 TEST_F(PlayingCharacters, APotionThatArrivesAfterDeathLeavesTheWayBackOpen) {

@@ -157,7 +157,7 @@ struct PlayedCollections : InWorld {
   /// The client forgets all it knows and gets it from the server again.
   void restart() {
     server().command("cut");
-    ASSERT_TRUE(until([] { return sees("网络断开是否进行重新连接"); }));
+    ASSERT_TRUE(comesToSee("网络断开是否进行重新连接"));
     renewStores();
     press("重连");
     pass(3);

@@ -66,7 +66,7 @@ TEST_F(CollectionRules, WhatWasLostWithTheLineIsFetchedAgain) {
       say(m_tujian_list_toc{{{.type_id = card.type_id, .level = 10}}});
 
   server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
+  ASSERT_TRUE(comesToSee("重连"));
   press("重连");
   pass(5);
   EXPECT_EQ(fragments(), held);

@@ -99,7 +99,7 @@ TEST_F(Paying, APaymentMadeWhileTheLineWasCutShowsInTheOpenWindow) {
   silence(false);
   NetManager::startreconnect();
   EXPECT_TRUE(until([] { return myRole.gold == 2 * 600; })) << "the first payment counts twice";
-  EXPECT_TRUE(until([] { return sees(byKey("funBtn")); })) << "the reward can be claimed";
+  EXPECT_TRUE(comesToSee(byKey("funBtn"))) << "the reward can be claimed";
   EXPECT_FALSE(sees("6元得")) << "and no second double is promised";
 }
 

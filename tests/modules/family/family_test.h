@@ -65,8 +65,4 @@ struct Families : GameTest {
     if (comesToSee("重连", 5)) press("重连");  // unless a request has brought the connection back
     pass(5);
   }
-  /// Waits for a text.
-  bool comesToSee(const std::string& text, double seconds = 20) {
-    return until([&] { return sees(text); }, seconds);
-  }
 };

@@ -26,7 +26,7 @@ TEST_F(Families, TheListGivesWayToThePanelWhenAnApplicationIsAccepted) {
   enter({.veteran = true});
   open(OPEN_CLOSE_FAMILY_VIEW);
   press("申 请", beside("听雨楼"));
-  EXPECT_TRUE(until([] { return sees("帮会信息"); }, 3));
+  EXPECT_TRUE(comesToSee("帮会信息", 3));
   EXPECT_FALSE(sees("创建帮会"));
 }
 
@@ -283,7 +283,7 @@ TEST_F(Families, AMemberHearsOfTheDismissalAndSeesTheListWhenHeIsFree) {
   EXPECT_TRUE(sees("帮会已解散"));
   EXPECT_FALSE(sees("创建帮会"));
   close(OPEN_CLOSE_MAIL_VIEW);
-  EXPECT_TRUE(until([] { return sees("创建帮会"); }, 3));
+  EXPECT_TRUE(comesToSee("创建帮会", 3));
 }
 
 TEST_F(Families, OverlappingRefreshesDoNotOpenThePanel) {

@@ -86,7 +86,7 @@ TEST_F(Forging, ARequestLostWithTheLineDoesNotBlockTheNext) {
   silence<m_slot_foster_reinforce_tos>();
   press("一键强化");
   server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
+  ASSERT_TRUE(comesToSee("重连"));
   silence<m_slot_foster_reinforce_tos>(false);
   press("重连");
   pass(5);

@@ -20,7 +20,7 @@ TEST_F(Synthesis, TheNpcTurnsFifteenPiecesIntoOne) {
   EXPECT_TRUE(MainIcons::isNotice("compose"));
   const int firstInBag = BagModel::getInstance().getBagGoodsByTypeid(otherClassesPiece).front()->id;
   GameUtil::carryToNpcAndOpen(ComposeModel::npcId, {.changeType = 3});
-  ASSERT_TRUE(until([] { return sees("60级套装"); }));
+  ASSERT_TRUE(comesToSee("60级套装"));
   EXPECT_TRUE(hasRedPoint("60级套装"));
   press(byKey("cardBtn"), beside(byPicture(GoodsModel::getImgPathByTypeid(necklace))));
 
@@ -62,7 +62,7 @@ TEST_F(Synthesis, MaterialThatTheProductReplacesIsNoLoss) {
   enterAtGrade(4, {.serverDay = 2});
   gain(lesser, 15);
   GameUtil::carryToNpcAndOpen(ComposeModel::npcId, {.changeType = 3});
-  ASSERT_TRUE(until([] { return sees("60级套装"); }));
+  ASSERT_TRUE(comesToSee("60级套装"));
   press(byKey("cardBtn"), beside(byPicture(GoodsModel::getImgPathByTypeid(necklace))));
   EXPECT_EQ(owned(necklace), 1);
 }
@@ -111,7 +111,7 @@ TEST_F(Synthesis, ATitleFoldsAndItsChosenEntryOutlastsASynthesis) {
 TEST_F(Synthesis, TheNpcOpensTheTabAskedForAndItemsAreTiedIntoPacks) {
   enterAtGrade(0, {.items = {{reinforceStone, 130}}});
   GameUtil::carryToNpcAndOpen(ComposeModel::npcId, {.talk = {.index = 3}});
-  ASSERT_TRUE(until([] { return sees("治愈戒指"); }));
+  ASSERT_TRUE(comesToSee("治愈戒指"));
   press("物 品");
   press("强化石捆");
   press("打 捆");

@@ -39,7 +39,7 @@ const p_skin& mySkin() { return ElementsManager::getMyPlayer().mdata.skin; }
 struct GrowthPlayed : GameTest {
   void advanceUntilTheOverlay(int level, std::string_view namePlate) {
     press("自动进阶");
-    ASSERT_TRUE(until([] { return sees(byPicture("#shenqi/bg2.png")); }, 120));
+    ASSERT_TRUE(comesToSee(byPicture("#shenqi/bg2.png"), 120));
     EXPECT_EQ(count(byPicture(fmt::format("#guangyi/{}_{}.png", namePlate, level))), 2);
     dismissOverlay();
     EXPECT_FALSE(sees("停止进阶"));
@@ -106,7 +106,7 @@ struct GrowthPlayed : GameTest {
       press("确 定");
     }
     press("修 炼");
-    ASSERT_TRUE(until([] { return sees(byPicture("#lianHun/hun1.png")); }, 3));
+    ASSERT_TRUE(comesToSee(byPicture("#lianHun/hun1.png"), 3));
     press(byKey("layer1"));
     EXPECT_TRUE(sees("人魂一层"));
     close(OPEN_CLOSE_LIAN_HUN_VIEW);
@@ -118,7 +118,7 @@ struct GrowthPlayed : GameTest {
     press("确 定");
     press("出 战");
     EXPECT_FALSE(sees("获取金币"));
-    EXPECT_TRUE(until([] { return sees("冥河女神"); }, 3));
+    EXPECT_TRUE(comesToSee("冥河女神", 3));
     open(OPEN_CLOSE_ZHANSHEN_VIEW);
     press(byPicture("#zhanshen/954100005.png"));
     press("升 级");
@@ -166,7 +166,7 @@ struct GrowthPlayed : GameTest {
     renewStores();
     mainRole.red_elite = 0;
     server().command("cut");
-    ASSERT_TRUE(until([] { return sees("重连"); }));
+    ASSERT_TRUE(comesToSee("重连"));
     press("重连");
     pass(5);
     Dispatcher::dispatchEvent(GAME_ENTER);

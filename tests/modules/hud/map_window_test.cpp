@@ -86,7 +86,7 @@ TEST_F(MapWindow, TheStoneButtonsCountUseAndOfferToBuy) {
   const auto offers = counted(OPEN_CLOSE_GOODS_BUY_VIEW);
   EXPECT_TRUE(sees("回城石(99)"));
   press("随机石(1)");
-  EXPECT_TRUE(until([] { return sees("随机石(0)"); }, 2) && isGrey("随机石(0)"));
+  EXPECT_TRUE(comesToSee("随机石(0)", 2) && isGrey("随机石(0)"));
   press("随机石(0)");
   EXPECT_EQ(*offers, 1);
 }
@@ -113,7 +113,7 @@ TEST_F(MapWindow, AShortcutLeadsToItsNpcAgainAndAgain) {
   for (int journey = 1; journey <= 3; ++journey) {
     open(OPEN_CLOSE_MAP_PANEL);
     press(byKey("npcBtn2"));
-    EXPECT_TRUE(until([] { return sees("套 装"); }, 5)) << journey;
+    EXPECT_TRUE(comesToSee("套 装", 5)) << journey;
     press(byPicture("#common/close1.png"));
   }
 }

@@ -20,7 +20,7 @@ constexpr int healer = 120001008, teleporter = 120001005;
 struct MainScreenPlayed : HudTest {
   void visit(int npcId, const char* textOfHisWindow) {
     GameUtil::findNpcAndOpen(npcId);
-    ASSERT_TRUE(until([=] { return sees(textOfHisWindow); }));
+    ASSERT_TRUE(comesToSee(textOfHisWindow));
   }
 };
 
@@ -39,7 +39,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   EXPECT_THAT(texts(byKey("moShiBtn")), ElementsAre("全体"));
   command("buff 4324 3730");
   press("状态*2");
-  EXPECT_TRUE(sees("世界等级") && until([] { return sees("01:02:05"); }, 8));
+  EXPECT_TRUE(sees("世界等级") && comesToSee("01:02:05", 8));
   touch({640, 620});
   EXPECT_FALSE(sees("世界等级"));
 
@@ -56,7 +56,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   practice::Monster& onServerSide = *onServer().map->monster(static_cast<double>(boss.id));
   onServerSide.info.hp = 1;
   onServerSide.returns = true;
-  EXPECT_TRUE(until([] { return sees("获得 经验"); }));
+  EXPECT_TRUE(comesToSee("获得 经验"));
   EXPECT_TRUE(until([] { return !sees(byKey("name1")); }, 3));
 
   // News, and the function bar.
@@ -65,7 +65,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   type(byKey("input"), "恭喜发财");
   press("发送");
   close(OPEN_CLOSE_CHAT_VIEW);
-  EXPECT_TRUE(until([] { return sees("恭喜发财"); }, 6));
+  EXPECT_TRUE(comesToSee("恭喜发财", 6));
   command("summon 1");
   EXPECT_TRUE(sees(byPicture("#common/push_teamZhaoHuan.png")));
   press("否", beside("发起队伍支援"));
@@ -78,7 +78,7 @@ TEST_F(MainScreenPlayed, FromTheFirstLookToAClearedName) {
   EXPECT_TRUE(isGrey(byPicture("#map/7.png")));
   const MapPicture& picture = *all<MapPicture>().at(0);
   touch(picture.convertToWorldSpace(picture.pointOf({42, 21})));
-  EXPECT_TRUE(until([] { return sees("42,21"); }));
+  EXPECT_TRUE(comesToSee("42,21"));
   onServerSide.wait = 0;
   EXPECT_TRUE(until([] { return !isGrey(byPicture("#map/7.png")); }, 3));
   close(OPEN_CLOSE_MAP_PANEL);
@@ -115,7 +115,7 @@ TEST_F(MainScreenPlayed, WhatChangedDuringACutConnectionShowsAfterIt) {
   ASSERT_EQ(myRole.level, 49);
   silence(false);
   command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
+  ASSERT_TRUE(comesToSee("重连"));
   press("重连");
   ASSERT_TRUE(until([] { return myRole.level == 60; }));
   pass(0.6);

@@ -49,7 +49,7 @@ TEST_F(IdleStages, FromTheReceptionistThroughWinsAndALossBackToTown) {
   enter({.level = 80});
   press(MainScreen::getGuaJiBtn());
   if (sees("并进入闯天关副本？")) press("前往");
-  ASSERT_TRUE(until([] { return sees("确 定"); }, 60));
+  ASSERT_TRUE(comesToSee("确 定", 60));
   press("确 定");
   ASSERT_TRUE(farmsAt(1));
   pass(0.5);
@@ -60,9 +60,9 @@ TEST_F(IdleStages, FromTheReceptionistThroughWinsAndALossBackToTown) {
   press(byKey("fightBossBtn"));
   if (sees("最大攻击不足")) press(byKey("fightBtn"));
   ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap() && sees("闯天关副本"); }));
-  ASSERT_TRUE(until([] { return sees("强化石"); }, 90)) << "the drops lie where the boss fell";
+  ASSERT_TRUE(comesToSee("强化石", 90)) << "the drops lie where the boss fell";
   ASSERT_TRUE(farmsAt(2));
-  EXPECT_TRUE(until([] { return sees("关卡效率提升"); }, 3));
+  EXPECT_TRUE(comesToSee("关卡效率提升", 3));
   EXPECT_FALSE(sees("闯天关副本"));
 
   server().command("stage 5");
@@ -138,7 +138,7 @@ TEST_F(IdleStages, AutomaticAdvanceSaysOnceWhatItWaitsForAndThenGoesOn) {
   pass(4);
   say(full);
   EXPECT_EQ(refusals(), 0);
-  EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
+  EXPECT_TRUE(comesToSee("秒后进入挑战关卡", 3));
 }
 
 TEST_F(IdleStages, AutomaticAdvanceHasTheBagRecycledBeforeItAsksForRoom) {
@@ -184,7 +184,7 @@ TEST_F(IdleStages, WhereAutomaticAdvanceEndsItSaysSo) {
   enterStage(43);
   press("自动闯关");
   ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }, 15));
-  EXPECT_TRUE(until([] { return sees("自动闯关已停止，可再次开启"); }, 3));
+  EXPECT_TRUE(comesToSee("自动闯关已停止，可再次开启", 3));
 }
 
 TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
@@ -259,7 +259,7 @@ TEST_F(IdleStages, AutomaticAdvanceGoesOnOnceTheAttackSuffices) {
   for (auto& [seq, hero] : HeroList::getInstance().hero_list) hero.fight.max_attack = ofHeroes[seq];
   say(full);
   EXPECT_FALSE(sees("最大攻击不足"));
-  EXPECT_TRUE(until([] { return sees("秒后进入挑战关卡"); }, 3));
+  EXPECT_TRUE(comesToSee("秒后进入挑战关卡", 3));
 }
 
 TEST_F(IdleStages, ALoginAfterAnAbsenceShowsItsYieldAndGoesOnFarming) {
@@ -289,7 +289,7 @@ TEST_F(IdleStages, AutomaticAdvanceOutlivesALineThatIsLostInABosssLastSeconds) {
   server().command("cut");
   server().poll(0.1);
   server().poll(10);
-  if (until([] { return sees("重连"); }, 8)) press("重连");
+  if (comesToSee("重连", 8)) press("重连");
   ASSERT_TRUE(farmsAt(5));
   EXPECT_TRUE(sees("自动中..."));
 }
@@ -353,7 +353,7 @@ TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
   EXPECT_FALSE(sees("离线挂机收益"));
   EXPECT_EQ(myRole.silver_bind, 7200);
   EXPECT_EQ(sent<m_auto_hang_reward_fetch_tos>().size(), 1);
-  ASSERT_TRUE(until([] { return sees("获得装备"); }));
+  ASSERT_TRUE(comesToSee("获得装备"));
   press("装备", beside("获得装备"));
 
   server().command("absent 1");

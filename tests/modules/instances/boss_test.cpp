@@ -149,9 +149,9 @@ TEST_F(Bosses, AnInvitationLeadsOutOfTheIdleStages) {
   moveTo(*this, 980000);
   ASSERT_TRUE(GameUtil::isHangFbMap());
   server().command("start 1");
-  ASSERT_TRUE(until([] { return sees("世界BOSS活动已开启"); }, 5));
+  ASSERT_TRUE(comesToSee("世界BOSS活动已开启", 5));
   press("确 定");
-  EXPECT_TRUE(until([] { return sees("进入地图"); }, 8));
+  EXPECT_TRUE(comesToSee("进入地图", 8));
 }
 
 TEST_F(Bosses, AnInvitationGoesWhenItsActivityEnds) {
@@ -170,7 +170,7 @@ TEST_F(Bosses, AnInvitationGoesWhenItsActivityEnds) {
     server().command("start 38");
     pass(0.2);
     say(m_activity_check_toc{.id = 38});
-    ASSERT_TRUE(until([] { return sees("激情夜战活动已开启"); }, 3));
+    ASSERT_TRUE(comesToSee("激情夜战活动已开启", 3));
     end();
     pass(0.2);
     EXPECT_FALSE(sees("激情夜战活动已开启"));

@@ -148,7 +148,7 @@ TEST_F(DailyPanel, MissionsAndEntriesCatchUpAfterAReconnection) {
   server().command("cut");
   pass(0.1);
   ProtoManager::send(m_copy_cdfb_tos{});  // a request without a connection makes a new one
-  EXPECT_TRUE(until([] { return sees("接受任务"); }));
+  EXPECT_TRUE(comesToSee("接受任务"));
   EXPECT_TRUE(until([] { return DungeonModel::getInstance().getFBRemainNumByMapId(640001) > 0; }));
 }
 

@@ -293,7 +293,7 @@ TEST_F(Dungeons, AMonthCardOpensItsMapAndSweepsWithoutAQuestion) {
 
 TEST_F(Dungeons, TheCardBossIsOnlyForHolders) {
   DungeonController::requestEnterFB(650003);
-  EXPECT_TRUE(until([] { return sees("月卡会员才能进入该地图!"); }, 2));
+  EXPECT_TRUE(comesToSee("月卡会员才能进入该地图!", 2));
   holdMonthCard(*this, 1);
   DungeonController::requestEnterFB(650003);
   EXPECT_TRUE(until([] { return GameGlobal.map.mapId == 650003; }, 3));
@@ -303,7 +303,7 @@ TEST_F(Dungeons, TheExperienceCounterEndsOnTheGainAndANewOneReplacesIt) {
   Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 125000});
   Dispatcher::dispatchEvent(EventType::EXP_ADD_ANI_EFF, {.num = 3456});
   EXPECT_EQ(count(byPicture("#common/expAddBg.png")), 1);
-  EXPECT_TRUE(until([] { return sees(byPicture("#common/expQiu.png")); }, 1.5));
+  EXPECT_TRUE(comesToSee(byPicture("#common/expQiu.png"), 1.5));
   EXPECT_FALSE(sees(byPicture("#common/expAddBg.png")));
   pass(1);
   EXPECT_FALSE(sees(byPicture("#common/expQiu.png")));
@@ -316,12 +316,12 @@ struct DormantInstances : InWorld {
 TEST_F(DormantInstances, AnEmptyListClearsTheAdvancedBosses) {
   open(EventType::OPEN_CLOSE_JINJIE_BOSS_VIEW);
   press("进入地图");
-  ASSERT_TRUE(until([] { return sees("可击杀"); }));
+  ASSERT_TRUE(comesToSee("可击杀"));
   slay(*this);
   EXPECT_TRUE(sees("已击杀"));
   press("召唤");
   press("召唤", beside("3阶"));
-  EXPECT_TRUE(until([] { return sees("可击杀"); })) << "a summoned boss";
+  EXPECT_TRUE(comesToSee("可击杀")) << "a summoned boss";
   slay(*this);
   say(m_advboss_fb_boss_info_toc{});
   EXPECT_FALSE(sees("已击杀"));

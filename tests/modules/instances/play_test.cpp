@@ -119,7 +119,7 @@ TEST_F(PlayingInstances, ALostLineLeadsBackIntoTheInstanceWhoseRewardIsNotLeftBe
   ASSERT_TRUE(reaches(640001));
   slay(*this, 2);
   server().command("cut");
-  if (until([] { return sees("重连"); }, 5)) press("重连");
+  if (comesToSee("重连", 5)) press("重连");
   pass(5);
   EXPECT_EQ(GameGlobal.map.mapId, 640001);
   const int killed = 6 - onServer().map->monstersAlive();
@@ -140,7 +140,7 @@ TEST_F(PlayingInstances, ARewardIsPaidAlsoWhenItsInstanceEndsDuringACut) {
   server().command("cut");
   server().poll(0.1);
   server().command("skip 900");
-  if (until([] { return sees("重连"); }, 8)) press("重连");
+  if (comesToSee("重连", 8)) press("重连");
   pass(5);
   EXPECT_NE(GameGlobal.map.mapId, 640001);
   EXPECT_EQ(held(25110003), 2);
@@ -178,7 +178,7 @@ TEST_F(PlayingInstances, TwoSectionsOfTheTempleAreCleared) {
 
 TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {
   server().command("start 1");
-  ASSERT_TRUE(until([] { return sees("世界BOSS活动已开启，是否马上传送过去?"); }, 3));
+  ASSERT_TRUE(comesToSee("世界BOSS活动已开启，是否马上传送过去?", 3));
   press("确 定");
   ASSERT_TRUE(reaches(100002));
   EXPECT_EQ(sent<m_activity_deliver_tos>().at(0).id, 1);

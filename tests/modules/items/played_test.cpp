@@ -42,7 +42,7 @@ struct PlayedItems : ItemsTest {
     player.map->drop({.num = 1, .goodstypeid = ironSword}, practice::cellOf(player.role().pos.pos));
     pass(0.5);
     if (!player.map->drops.empty()) player.ask(m_map_dropthing_pick_tos{player.map->drops.begin()->first});
-    ASSERT_TRUE(until([] { return sees("获得装备"); }));
+    ASSERT_TRUE(comesToSee("获得装备"));
     press("装备", beside("获得装备"));
     EXPECT_EQ(RoleModel::getInstance().getEquipsByLoadPosition(101)->typeid_, ironSword);
     EXPECT_EQ(owned(woodenSword), 1);
@@ -126,7 +126,7 @@ struct PlayedItems : ItemsTest {
   void storeAnItem() {
     constexpr int keeper = 120001004;
     GameUtil::findNpcAndOpen(keeper);
-    ASSERT_TRUE(until([] { return sees("仓库空间"); }));
+    ASSERT_TRUE(comesToSee("仓库空间"));
     pass(0.2);
     press(cellOf(forgingStone));
     pass(0.4);
@@ -147,7 +147,7 @@ struct PlayedItems : ItemsTest {
     pass(1);
     press(byPicture("#common/push_jiaoyi.png"));
     press("确 定");
-    ASSERT_TRUE(until([] { return sees("8888"); }));
+    ASSERT_TRUE(comesToSee("8888"));
     press(cellOf(goldBar));
     press("放 入");
     type(byKey("silverInput"), "1000");
@@ -177,7 +177,7 @@ struct PlayedItems : ItemsTest {
     DepotModel::getInstance().clearModel();
     RoleFashionModel::getInstance().depot_info({});
     server().command("cut");
-    ASSERT_TRUE(until([] { return sees("网络断开是否进行重新连接"); }));
+    ASSERT_TRUE(comesToSee("网络断开是否进行重新连接"));
     press("重连");
     ASSERT_TRUE(until([] { return bag().getCurGoodsNum() > 0; }));
     pass(2);
@@ -209,7 +209,7 @@ TEST_F(PlayedItems, EverythingIsStillThereAtTheNextLogin) {
 
 TEST_F(PlayedItems, ACutLineCancelsTheTradeOnBothSides) {
   raise(EventType::EXCHANGE_REQUEST_TOS, server().companion().id());
-  ASSERT_TRUE(until([] { return sees("8888"); }));
+  ASSERT_TRUE(comesToSee("8888"));
   logInAgain();
   EXPECT_FALSE(sees("8888"));
   tradeWithCompanion();
@@ -217,12 +217,12 @@ TEST_F(PlayedItems, ACutLineCancelsTheTradeOnBothSides) {
 
 TEST_F(PlayedItems, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {
   practice::give(onServer(), {practice::item(ironSword)});
-  ASSERT_TRUE(until([] { return sees("获得装备"); }));
+  ASSERT_TRUE(comesToSee("获得装备"));
   server().command("stall");
   press("装备");
   server().command("behave");
   server().command("cut");
-  EXPECT_TRUE(until([] { return sees("获得装备"); }));
+  EXPECT_TRUE(comesToSee("获得装备"));
   press("装备");
   EXPECT_EQ(owned(ironSword), 0);
 }
@@ -230,7 +230,7 @@ TEST_F(PlayedItems, APieceWhoseWearingALostLineSwallowedIsOfferedAgain) {
 TEST_F(PlayedItems, AGiftThatThePlayerKeepsIsNotOfferedAfterEachLostLine) {
   constexpr int choiceOfTwelfthGrade = 27700001;
   practice::give(onServer(), {practice::item(choiceOfTwelfthGrade)});
-  ASSERT_TRUE(until([] { return sees("获得道具"); }));
+  ASSERT_TRUE(comesToSee("获得道具"));
   press("使用");
   pass(6);
   raise(EventType::GAME_NET_DISCONNECT);
@@ -294,7 +294,7 @@ TEST_F(PlayedItems, ABookIsLearnedFromThePromptAndAPurseIsOpenedFromTheBag) {
   practice::setSkill(onServer(), skill, 0);
   pass(5);  // the new level's popups
   practice::give(onServer(), {practice::item(book)});
-  ASSERT_TRUE(until([] { return sees("获得技能"); }));
+  ASSERT_TRUE(comesToSee("获得技能"));
   press("学习");
   EXPECT_TRUE(SkillModel::getInstance().getSkillInfo(skill));
   EXPECT_EQ(owned(book), 0);

@@ -19,7 +19,7 @@ TEST_F(Chain, FromTheWelcomeToTheFirstKillsNothingButDialoguesIsTouched) {
   EXPECT_TRUE(PlayerGuideModule::getInstance().isWelcomeShow);
   press(byPicture("#welcome/3.png"));
   EXPECT_FALSE(PlayerGuideModule::getInstance().isWelcomeShow);
-  ASSERT_TRUE(until([] { return sees("接受任务"); }, 60));
+  ASSERT_TRUE(comesToSee("接受任务", 60));
   EXPECT_TRUE(sees("你终于醒了"));
   press("接受任务");
 

@@ -29,7 +29,7 @@ TEST_F(EnterMap, AScrollLeadsIntoTheDarkHallAndATapToItsBoss) {
   press("未知暗殿一层");  // too high for the player
   press("暗殿一层（50级）");
   press("进 入");
-  ASSERT_TRUE(until([] { return sees("可击杀"); }));
+  ASSERT_TRUE(comesToSee("可击杀"));
   EXPECT_EQ(GameGlobal.map.mapId, 800003);
   EXPECT_FALSE(sees("BOSS数量"));
   EXPECT_EQ(BagModel::getInstance().getAllGoodsBy410(darkHallScroll), 0);

@@ -27,7 +27,7 @@ struct Gathering : InWorld {
 TEST_F(Gathering, MiningGoesOnUntilTheMinerWalksAway) {
   travelTo(*this, 900001, {17, 77});
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
-  ASSERT_TRUE(until([] { return sees("挖矿中..."); }));
+  ASSERT_TRUE(comesToSee("挖矿中..."));
   pass(10);
   EXPECT_EQ(practice::total(onServer(), practice::Deeds::gathered), 3);
   EXPECT_EQ(sent<m_collect_start_tos>().size(), 1u);
@@ -61,7 +61,7 @@ TEST_F(Gathering, AHerbIsGatheredOnce) {
   pass(1.55);
   EXPECT_EQ(sent<m_collect_start_tos>().size(), 1u);
   EXPECT_TRUE(sees("%"));
-  EXPECT_TRUE(until([] { return sees("恭喜你获得灵草x1"); }, 2));
+  EXPECT_TRUE(comesToSee("恭喜你获得灵草x1", 2));
   EXPECT_EQ(sent<m_collect_stop_tos>().at(0).status, 2);
   EXPECT_FALSE(DataGlobal.collect_lock);
 

@@ -270,7 +270,7 @@ TEST_F(Missions, ARowLeadsOutOfAnAutomaticFightToItsNpc) {
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   ASSERT_TRUE(until([&] { return !sent<m_fight_attack_tos>().empty(); }));
   press("主线·寻找");
-  EXPECT_TRUE(until([] { return sees("接受任务"); }, 30));
+  EXPECT_TRUE(comesToSee("接受任务", 30));
 }
 
 TEST_F(Missions, TheRouteMenuPressesItselfOnlyWhileItIsSeenAndNeeded) {
@@ -451,7 +451,7 @@ TEST_F(Missions, ADialogueWaitsForACelebration) {
   close(EventType::OPEN_CLOSE_BAG_VIEW);
 
   say(m_hero2_notice_toc{1, 2, 2});
-  ASSERT_TRUE(until([] { return sees(byPicture("#shenqi/heroDes.png")); }, 6));
+  ASSERT_TRUE(comesToSee(byPicture("#shenqi/heroDes.png"), 6));
   pass(1);
   talk();
   EXPECT_FALSE(sees("领取奖励"));
@@ -477,7 +477,7 @@ TEST_F(Missions, ATrialHeroComesAndGoesAndOwnHeroesStay) {
   pass(5);
   EXPECT_TRUE(heroes.contains(1));
   heroes[2] = {.base = {.hero_seq = 2, .category = 3}};
-  ASSERT_TRUE(until([] { return sees("前往开启"); }));
+  ASSERT_TRUE(comesToSee("前往开启"));
   say(m_hero2_notice_toc{.type = 0});
   EXPECT_EQ(count("前往开启"), 1);
   EXPECT_FALSE(heroes.contains(1));

@@ -29,13 +29,13 @@ TEST_F(Tower, ALayerIsWonThenTheRewardTakenAndTheClimbResetAndSwept) {
   enter({.level = 60, .vip = 3});
   openTower();
   press("挑 战");
-  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀石牙狼(0/1)"));
   EXPECT_TRUE(sees("过关秒伤：400"));
   EXPECT_FALSE(sees("主线·"));
-  ASSERT_TRUE(until([] { return sees("进入下一层"); }, 30)) << fmt::format("{}", fmt::join(texts(), " | "));
+  ASSERT_TRUE(comesToSee("进入下一层", 30)) << fmt::format("{}", fmt::join(texts(), " | "));
   EXPECT_FALSE(sees("当前秒伤：0"));
   press("进入下一层");
-  ASSERT_TRUE(until([] { return sees("击杀铁爪熊(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀铁爪熊(0/1)"));
   press("退 出");
   press("确 定");
   ASSERT_TRUE(until([] { return GameGlobal.map.mapId != 200001 && sees("主线·"); }));
@@ -51,7 +51,7 @@ TEST_F(Tower, ALayerIsWonThenTheRewardTakenAndTheClimbResetAndSwept) {
   EXPECT_TRUE(sees("重置成功") && sees("今日剩余：0") && sees("已挑战到1层"));
   press("扫 荡");
   EXPECT_TRUE(sees("正在扫荡：第2层"));
-  ASSERT_TRUE(until([] { return sees("扫荡结束"); }));
+  ASSERT_TRUE(comesToSee("扫荡结束"));
   EXPECT_EQ(sent<m_sanjie_tower_sweeping_tos>().size(), 2u);
   EXPECT_FALSE(sees("扫荡中..."));
 }
@@ -63,23 +63,23 @@ TEST_F(Tower, ALostLineTakesNeitherTheWayUpNorAChallenge) {
     server().command("cut");
     server().poll(0.1);
     server().poll(60);
-    if (until([] { return sees("重连"); }, 8)) press("重连");
+    if (comesToSee("重连", 8)) press("重连");
     pass(5);
     openTower();
   };
   openTower();
   press("挑 战");
-  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀石牙狼(0/1)"));
   loseLine();
   EXPECT_EQ(left(), 3) << "the fight can be begun again";
   press("挑 战");
-  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀石牙狼(0/1)"));
   server().command("win-fight");
-  ASSERT_TRUE(until([] { return sees("进入下一层"); }));
+  ASSERT_TRUE(comesToSee("进入下一层"));
   loseLine();
   EXPECT_EQ(left(), 3);
   press("挑 战");
-  ASSERT_TRUE(until([] { return sees("击杀铁爪熊(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀铁爪熊(0/1)"));
   EXPECT_EQ(left(), 2);
 }
 
@@ -87,9 +87,9 @@ TEST_F(Tower, AResetLeavesTheChallengeThatAVictoryHasSpared) {
   enter({.level = 60});
   openTower();
   press("挑 战");
-  ASSERT_TRUE(until([] { return sees("击杀石牙狼(0/1)"); }));
+  ASSERT_TRUE(comesToSee("击杀石牙狼(0/1)"));
   server().command("win-fight");
-  ASSERT_TRUE(until([] { return sees("进入下一层"); }));
+  ASSERT_TRUE(comesToSee("进入下一层"));
   const int before = SanjieTowerModel::getInstance().getEnterTimes();
   onServer().ask(m_sanjie_tower_reset_tos{});
   pass(0.5);

@@ -35,7 +35,7 @@ struct NewServer : GameTest {
 
   void logInAgain() {
     server().command("cut");
-    ASSERT_TRUE(until([] { return sees("重连"); }));
+    ASSERT_TRUE(comesToSee("重连"));
     press("重连");
     pass(5);
   }

@@ -129,7 +129,7 @@ TEST_F(TwoCaptains, AMatchIsNotLostWhileTheLastOnesLineIs) {
   for (practice::Player* mate : std::vector(arena.players))
     if (practice::onMap(*mate).battle_team == side)
       practice::killPlayer(*mate, practice::Killer::monster, "");
-  EXPECT_FALSE(until([] { return sees("棋差一招,不幸落败"); }, 8));
+  EXPECT_FALSE(comesToSee("棋差一招,不幸落败", 8));
   other.press("重连");
   pass(5);
   expectBothToWin();

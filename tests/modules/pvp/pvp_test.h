@@ -37,9 +37,6 @@ struct PvpVeteran : InWorld {
 
   void run(const std::string& line) { runCommand(*this, line); }
   void arrive(int map, double seconds = 15) { arriveOn(*this, map, seconds); }
-  bool comesToSee(const Target& target, double seconds = 10) {
-    return until([&] { return sees(target); }, seconds);
-  }
   void openHub(const char* tab) {
     press(byPicture("#mainui/maninui_jingji.png"));
     press(tab);

@@ -143,7 +143,7 @@ using NewServer = GameTest;
 TEST_F(NewServer, ALinkLeadsToTheRefiningOfExperience) {
   enter({.level = 70, .serverDay = 3});
   GameUtil::onHandleOperate("268|2001");
-  EXPECT_TRUE(until([] { return sees(byPicture("#expLianZhi/furnace.png")); }));
+  EXPECT_TRUE(comesToSee(byPicture("#expLianZhi/furnace.png")));
 }
 
 TEST_F(Links, BadLinksLeadNowhere) {

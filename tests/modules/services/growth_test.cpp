@@ -204,7 +204,7 @@ TEST_F(Growth, TheTipOpensTheNoticeOfTheNextSystemWhichFollowsTheLevel) {
 TEST_F(Growth, ASecondNoticeComesWhenTheFirstIsClosed) {
   for (const std::int16_t id : {8, 9}) say(m_level_notice_info_toc{.id = id});
   for (int notice = 1; notice <= 2; ++notice) {
-    ASSERT_TRUE(until([] { return sees(byKey("contiueBtn")); })) << notice;
+    ASSERT_TRUE(comesToSee(byKey("contiueBtn"))) << notice;
     close(EventType::OPEN_CLOSE_SYSTEM_OPEN_DETAIL_VIEW);
   }
 }

@@ -54,7 +54,7 @@ struct PlayingServices : InWorld {
     open(EventType::OPEN_CLOSE_SETTING_PANEL);
     press("返回登录");
     press("确定");
-    ASSERT_TRUE(until([] { return sees("本地1服"); }));
+    ASSERT_TRUE(comesToSee("本地1服"));
   }
   void logIn(const std::string& account) {
     type(byKey("account"), account);
@@ -107,7 +107,7 @@ TEST_F(PlayingServices, BackAtTheTitleTheWorldIsOverAndAnotherAccountPlays) {
   EXPECT_EQ(myRole.level, 61);
   server().command("cut");
   ASSERT_TRUE(until([] { return !GameGlobal.alreadyEnterGame; }));
-  if (until([] { return sees("重连"); }, 5)) press("重连");
+  if (comesToSee("重连", 5)) press("重连");
   EXPECT_TRUE(until([] { return GameGlobal.alreadyEnterGame; }));
 }
 
@@ -127,9 +127,9 @@ TEST_F(PlayingServices, ALevelUpIsCelebratedAndItsNoticeOpensTheNewSystem) {
   EXPECT_EQ(lines.at(0).kind, TipsConstant::EXP);
   EXPECT_TRUE(sees(byPicture("#common/levelup_to.png")));
   EXPECT_TRUE(sees(byPicture("moduleImgs/attrName/max_hp.png")));
-  EXPECT_TRUE(until([] { return sees(byPicture("#hwn/2_4.png")); }, 2)) << "the counter ends with the rise";
+  EXPECT_TRUE(comesToSee(byPicture("#hwn/2_4.png"), 2)) << "the counter ends with the rise";
 
-  ASSERT_TRUE(until([] { return sees("马上激活"); }, 3));
+  ASSERT_TRUE(comesToSee("马上激活", 3));
   press("马上激活");
   EXPECT_TRUE(wings.at(0).isGuide);
   EXPECT_FALSE(sees("马上激活"));

@@ -182,7 +182,7 @@ TEST_F(Played, UpgradingAllRaisesEachSkillByAStep) {
   press("全部升级");
   EXPECT_TRUE(sees("不足"));
   server().command("skills 7");  // a full list, as after a reconnection
-  EXPECT_TRUE(until([] { return sees("LV:7"); }, 1));
+  EXPECT_TRUE(comesToSee("LV:7", 1));
 }
 
 TEST_F(Played, ASecretMissionCountsWhatItsLinkLeadsTo) {
@@ -238,7 +238,7 @@ TEST_F(Played, AContinuedAttackEndsQuietlyWithItsMap) {
   practice::sendTo(onServer(), 100003, {32, 62});
   ASSERT_TRUE(until([] { return GameGlobal.map.mapId == 100003; }));
   forgetSent();
-  EXPECT_FALSE(until([] { return sees("没有攻击目标"); }, 3));
+  EXPECT_FALSE(comesToSee("没有攻击目标", 3));
   EXPECT_FALSE(SkillModule2::continuesAttack());
   EXPECT_TRUE(sent<m_fight_attack_tos>().empty());
 }
@@ -431,7 +431,7 @@ TEST_P(PlayedByClass, TheFirstArtifactBringsTheCombinedSkill) {
   touch(firstMonster().convertToWorldSpace({0, 20}));
   press(byKey("hejiBtn"));
   ASSERT_TRUE(learned(combined) && until([&] { return cools(combined); }));
-  EXPECT_TRUE(until([] { return sees(byPicture("#hwn/heji_piao.png")); }, 1));
+  EXPECT_TRUE(comesToSee(byPicture("#hwn/heji_piao.png"), 1));
 }
 INSTANTIATE_TEST_SUITE_P(Classes, PlayedByClass, testing::Values(1, 2, 3));
 

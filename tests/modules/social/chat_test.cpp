@@ -339,7 +339,7 @@ TEST_F(Chat, ALineThatFindsNoConnectionIsKept) {
   server().command("cut");
   until([] { return GameGlobal.netState != 0; }, 5);
   writeInChat(*this, "有人吗");
-  if (until([] { return sees("重连"); }, 5)) press("重连");
+  if (comesToSee("重连", 5)) press("重连");
   ASSERT_TRUE(until([] { return GameGlobal.netState == 0 && GameGlobal.alreadyEnterGame; }, 20));
   forgetSent();
   press("发送");

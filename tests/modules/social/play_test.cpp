@@ -26,9 +26,6 @@ struct Company : InWorld {
   }
 
   practice::Player& companion() { return server().companion(); }
-  bool comesToSee(const char* text) {
-    return until([&] { return sees(text); }, 4);
-  }
   void touchPush(int type) {
     const std::vector<PushEntry> pushes = MainUIModel::getInstance().getPushList();
     const auto push = std::ranges::find(pushes, type, &PushEntry::type);
@@ -38,7 +35,7 @@ struct Company : InWorld {
   }
   void cutAndReconnect() {
     server().command("cut");
-    if (until([] { return sees("重连"); }, 8)) press("重连");
+    if (comesToSee("重连", 8)) press("重连");
     pass(4);
   }
   void agreeToTeamsByHand() {
@@ -286,7 +283,7 @@ TEST_F(Company, ADeletionThatNeverLeftHidesNoMailLater) {
   server().command("cut");
   until([] { return GameGlobal.netState != 0; }, 5);
   press("一键删除");
-  if (until([] { return sees("重连"); }, 8)) press("重连");
+  if (comesToSee("重连", 8)) press("重连");
   pass(4);
   open(EventType::OPEN_CLOSE_MAIL_VIEW);
   press("删除邮件");
@@ -342,7 +339,7 @@ TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
   EXPECT_TRUE(sees("还有附件未提取！"));
   press("提取附件");
   EXPECT_EQ(practice::countInBag(onServer(), loudspeaker), 5);
-  EXPECT_TRUE(until([] { return sees(byKey("takenStamp")); }, 2));
+  EXPECT_TRUE(comesToSee(byKey("takenStamp"), 2));
   press("删除邮件");
   EXPECT_TRUE(sees("删除成功"));
   EXPECT_TRUE(sees("邮件数量：0/0"));
@@ -351,7 +348,7 @@ TEST_F(Company, AMailIsReadEmptiedAndDeleted) {
   open(EventType::OPEN_CLOSE_MAIL_VIEW);
   forgetSent();
   server().command("cut");
-  if (until([] { return sees("重连"); }, 8)) press("重连");
+  if (comesToSee("重连", 8)) press("重连");
   pass(4);
   EXPECT_TRUE(sent<m_letter_open_tos>().empty()) << "of a mail that is gone";
 }

@@ -53,7 +53,7 @@ TEST_F(WithoutALoginButton, ATouchOpensTheStoresLoginAgain) {
   ASSERT_TRUE(until([this] { return calls["getSdkName"] > 0; }));
   storeSays("init_succ#0#");
   ASSERT_TRUE(until([this] { return calls["login"] == 1; }));
-  ASSERT_TRUE(until([] { return sees("我知道了"); }));
+  ASSERT_TRUE(comesToSee("我知道了"));
   press("我知道了");
   press("点击屏幕登录");  // the player has closed it
   EXPECT_EQ(calls["login"], 2);
@@ -90,9 +90,9 @@ struct AfterABadPatch : OnAPhone {
 };
 
 TEST_F(AfterABadPatch, TheNextOneCanStillBeAgreedTo) {
-  ASSERT_TRUE(until([] { return sees("更 新"); }));
+  ASSERT_TRUE(comesToSee("更 新"));
   press("更 新");
-  EXPECT_TRUE(until([] { return sees("获取不到服务器的更新文件2116-2130"); })) << "it has been asked for";
+  EXPECT_TRUE(comesToSee("获取不到服务器的更新文件2116-2130")) << "it has been asked for";
 }
 
 }  // namespace

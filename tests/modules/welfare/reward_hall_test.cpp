@@ -64,7 +64,7 @@ TEST_F(RewardHall, ADayOfWelfareIsCollectedAndKept) {
   EXPECT_LT(myRole.gold, 1000);
 
   server().command("cut");
-  ASSERT_TRUE(until([] { return sees("重连"); }));
+  ASSERT_TRUE(comesToSee("重连"));
   press("重连");
   pass(5);
   close(OPEN_CLOSE_ONLINEREWARD_VIEW);
