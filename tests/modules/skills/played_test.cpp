@@ -282,7 +282,9 @@ TEST_F(Played, AMapStartsAutomaticFightingUnlessThePlayerHasLeftOrSwitchedItOff)
   leave();
   EXPECT_FALSE(fightsAfter(4)) << "it was meant for the map before";
   beginSection();
-  EXPECT_TRUE(fightsAfter(4));
+  ASSERT_TRUE(until([] { return BattleModule::isAutoFight; }));
+  press(byKey("autoFightBtn"));
+  EXPECT_TRUE(fightsAfter(1)) << "the tap was meant to start it";
   press(byKey("autoFightBtn"));
   cutAndReconnect();
   EXPECT_FALSE(fightsAfter(4)) << "after a lost line";

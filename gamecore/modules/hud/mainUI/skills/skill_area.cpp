@@ -22,14 +22,9 @@
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
 #include "gamecore/ui/owner.h"
+#include "gamecore/util/clock.h"
 
 namespace {
-
-void toggleAutoFight() {
-  if (ElementsManager::getMyPlayer().getPlayerMode() != PlayerMode::ON_HOOK_MODE)
-    return Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
-  ui::showTip(BattleModule::isAutoFight ? "本地图不能取消自动战斗" : "本地图不能主动点击自动战斗");
-}
 
 void pickUpNearest() {
   if (const Drops* drop = ElementsManager::getOneDropByDistance()) return SceneModule::toPickDrop(*drop);
@@ -55,10 +50,7 @@ MainUISkillView::MainUISkillView() {
   strongBtn_->setVisibleEnable(false);
   showRimDot(*strongBtn_, true);
   autoFightBtn_ = add(ui::newCustomButton({"#mainui/mainui_guaji.png"}), "autoFightBtn");
-  autoFightBtn_->onClick([this] {
-    toggleAutoFight();
-    isLeftToPlayer_ = !BattleModule::isAutoFight && GameUtil::isInFuben();
-  });
+  autoFightBtn_->onClick([this] { toggleAutoFight(); });
   hejiBtn_ = add(make<MainUIHejiBtn>(), "hejiBtn", anchored(1, 0));
   pickBtn_ = add(ui::newSpr("#mainui/mainui_right_down.png"), "pickBtn", anchored(1, 0));
   ui::addChildEx(pickBtn_, ui::newCustomButton({"#mainui/mainui_shiqu.png"}), {0.5f, 0.5f})
@@ -82,6 +74,17 @@ MainUISkillView::MainUISkillView() {
 
 // --- Fighting automatically ---
 
+void MainUISkillView::toggleAutoFight() {
+  const bool runs = BattleModule::isAutoFight;
+  if (ElementsManager::getMyPlayer().getPlayerMode() == PlayerMode::ON_HOOK_MODE)
+    return ui::showTip(runs ? "本地图不能取消自动战斗" : "本地图不能主动点击自动战斗");
+  constexpr int reaction = 800;  // milliseconds
+  // It has just begun by itself, which is what the tap was meant for.
+  if (runs && getTimer() - startedByItself_ < reaction) return;
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
+  isLeftToPlayer_ = !BattleModule::isAutoFight && GameUtil::isInFuben();
+}
+
 void MainUISkillView::mapChangeHandler() {
   setVisible(!isMiningMap());
   autoStart_.end();
@@ -91,8 +94,10 @@ void MainUISkillView::mapChangeHandler() {
   if (seconds <= 0) return ui::removeSelf(autoStartHint_);
   if (BattleModule::isAutoFight) return;
   if (!autoStartHint_) autoStartHint_ = loopOn(*autoFightBtn_, "newr_auto_fight");
-  autoStart_ = TimerManager::after(seconds, [] {
-    if (!BattleModule::isAutoFight) Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
+  autoStart_ = TimerManager::after(seconds, [this] {
+    if (BattleModule::isAutoFight) return;
+    startedByItself_ = getTimer();
+    Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
   });
 }
 

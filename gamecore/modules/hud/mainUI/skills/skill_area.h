@@ -13,6 +13,7 @@ class MainUISkillView : public ui::BaseLayer {
   MainUISkillView();
 
  private:
+  void toggleAutoFight();
   void mapChangeHandler();
   void showAutoFight(bool on);
   void showStrongBtn(bool isShow);
@@ -26,5 +27,6 @@ class MainUISkillView : public ui::BaseLayer {
   Ref<ui::Button> autoFightBtn_, strongBtn_;
   Ref<> pickBtn_, autoFightEffect_, autoStartHint_;
   Subscription autoStart_;
+  std::int64_t startedByItself_ = 0;  // when automatic fighting has done so last
   bool isLeftToPlayer_ = false;  // he has switched automatic fighting off: no map of this run starts it again
 };
