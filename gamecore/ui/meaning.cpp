@@ -2,6 +2,7 @@
 
 #include "engine/edit_box.h"
 #include "engine/rich_text.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/panel_manager.h"
 #include "gamecore/ui/animated_sprite.h"
 #include "gamecore/ui/button.h"
@@ -78,14 +79,24 @@ bool isAlike(const Node& a, const Node& b) {
          a.getContentSize().width > 0 && b.getChildrenCount() > 0;
 }
 
+/// Of the screen's layers the one that it hangs in.
+const Node* layerOf(const Node& node) {
+  const Node* screen = LayerManager::uiLayer ? LayerManager::uiLayer->getParent() : nullptr;
+  const Node* at = &node;
+  while (at->getParent() && at->getParent() != screen) at = at->getParent();
+  return at;
+}
+
 /// The card, row or place that the widget stands in, among others of its size; else its page or window.
 const Node* entryOf(const Node& widget) {
-  const Node* card = nullptr;
-  for (const Node* node = widget.getParent(); node && node->getParent(); node = node->getParent()) {
+  const Node *card = nullptr, *layer = layerOf(widget);
+  // Those of the main screen are no pages: they tell of whatever happens, and their buttons stay the same.
+  const bool mayBePage = layer != LayerManager::uiLayer.get();
+  for (const Node* node = widget.getParent(); node && node != layer; node = node->getParent()) {
     const Node& parent = *node->getParent();
     const auto* list = dynamic_cast<const TableView*>(parent.getParent());
     if (list) return card && dynamic_cast<const GridView*>(list) ? card : node;
-    if (dynamic_cast<const StackView*>(node)) return card ? card : node;
+    if (dynamic_cast<const StackView*>(node)) return card || !mayBePage ? card : node;
     for (std::size_t i = 0; !card && i < parent.getChildrenCount(); ++i)
       if (isAlike(*node, parent.childAt(i))) card = node;
   }

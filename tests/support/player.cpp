@@ -135,12 +135,14 @@ Ref<> sees(const Target& target, const Beside& beside) {
   return std::ranges::min(all, {}, distance);
 }
 
-void tap(Vec2 at) {
+void tap(Vec2 at, const std::function<void()>& meanwhile) {
   engine::quickTouches::forget();
   // A server that is silent answers heartbeats all the same.
   if (const Wiretap* line = Wiretap::current; line && (line->silent || !line->silenced.empty()))
     ProtoManager::unanswered::answeredBefore(getTimer() + 1);
-  tapAgain(at);
+  engine::Stage::touchBegan(at);
+  if (meanwhile) meanwhile();
+  engine::Stage::touchEnded(at);
 }
 
 void tapAgain(Vec2 at) {

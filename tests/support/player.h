@@ -28,8 +28,9 @@ std::vector<std::string> reads(engine::Node& from = engine::Stage::root());
 std::vector<engine::Ref<>> seesAll(const Target&);
 engine::Ref<> sees(const Target&, const Beside& = {});
 
-/// With as much time since the last tap as a player needs to see what it has done.
-void tap(engine::Vec2 at);
+/// With as much time since the last tap as a player needs to see what it has done. `meanwhile` happens while
+/// the finger is down.
+void tap(engine::Vec2 at, const std::function<void()>& meanwhile = {});
 /// The second of two quick taps.
 void tapAgain(engine::Vec2 at);
 void tap(const engine::Ref<>& node);  // its middle

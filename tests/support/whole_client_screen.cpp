@@ -64,7 +64,7 @@ void WholeClient::press(const Target& target, const Beside& beside) {
 }
 
 void WholeClient::touch(Vec2 at) {
-  player::tap(at);
+  player::tap(at, [this] { pass(0.1); });
   settle();
 }
 

@@ -77,7 +77,7 @@ class Hand {
     engine::Stage::draw();  // some windows stand before a picture of the last frame
     if (verb == "tap" || verb == "twice") {
       const engine::Vec2 at = numbers.size() == 2 ? engine::Vec2{numbers[0], numbers[1]} : placeOf(rest);
-      player::tap(at);
+      player::tap(at, [this] { game_.pass(0.1); });
       if (verb == "twice") game_.pass(0.1), player::tapAgain(at);
     } else if (verb == "often") {
       std::istringstream in(rest);
@@ -87,7 +87,7 @@ class Hand {
       std::getline(in >> times >> seconds >> std::ws, thing);
       const std::vector<float> spot = numbersIn(thing);
       const engine::Vec2 at = spot.size() == 2 ? engine::Vec2{spot[0], spot[1]} : placeOf(thing);
-      player::tap(at);
+      player::tap(at, [this] { game_.pass(0.1); });
       for (int i = 1; i < times; ++i) game_.pass(seconds), player::tapAgain(at);
     } else if (verb == "drag" && numbers.size() == 4) {
       player::drags({numbers[0], numbers[1]}, {numbers[2], numbers[3]}, [this] { game_.pass(0.01); });

@@ -123,9 +123,9 @@ TEST_F(Forging, TheChainEndsWhenAnotherHeroIsChosen) {
   EXPECT_TRUE(sees(byPicture(fmt::format("#duanzao/figure_{}{}.png", myRole.sex, myRole.category))));
   press("一键强化");
   pass(1);
-  const std::size_t before = requests();
-  EXPECT_GT(before, 2u);
+  EXPECT_GT(requests(), 2u);
   press("幻\n术\n师");
+  const std::size_t before = requests();
   EXPECT_TRUE(sees(byPicture("#duanzao/figure_22.png")));
   pass(2);
   EXPECT_EQ(requests(), before);

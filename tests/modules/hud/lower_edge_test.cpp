@@ -1,10 +1,12 @@
 #include "gamecore/modules/hud/mainUI/foot/gain_tips.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_ui_model.h"
+#include "gamecore/modules/hud/map/map_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/proto/monster.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/stores/store_events.h"
+#include "gamecore/ui/ui.h"
 #include "tests/modules/hud/hud_test.h"
 
 namespace {
@@ -44,6 +46,25 @@ TEST_F(LowerEdge, TheStripOpensTheChatWindowAgainOnceThatHasGone) {
   open(OPEN_CLOSE_CHAT_VIEW);  // as a whisper does
   touch(strip);
   EXPECT_EQ(asked.back(), OpenClose::close);
+}
+
+TEST_F(LowerEdge, ALineThatComesUnderTheFingerTakesNoPress) {
+  const auto chat = counted(OPEN_CLOSE_CHAT_VIEW), map = counted(OPEN_CLOSE_MAP_PANEL);
+  int cheers = 0;
+  ui::addChild(LayerManager::uiLayer, ui::newBlueButton("鼓舞"), at(640, 300))->onClick([&] { ++cheers; });
+  for (const Target& button : {Target("鼓舞"), byPicture("#common/mainuichatbj.png"), byKey("mapName")}) {
+    dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "世界", .title = "甲：", .content = "有人吗"});
+    dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "帮会", .title = "乙：", .content = "马上到"});
+    pass(1);
+    player::tap(middleOf(button), [this] {
+      for (const char* line : {"来", "走"})
+        dispatchEvent(MAINUI_CHATMESSAGE_ADD, {.channel = "世界", .title = "丙：", .content = line});
+      pass(0.6);
+    });
+  }
+  EXPECT_EQ(*chat, 1);
+  EXPECT_EQ(*map, 1);
+  EXPECT_EQ(cheers, 1);
 }
 
 TEST_F(LowerEdge, ALoudspeakerLineRunsThreeTimesUnlessAnotherWaits) {

@@ -155,6 +155,13 @@ TEST_F(Ring, TheUltimateIsOfferedWhileReadyAndKeepsToTheRulesOfTheMap) {
   EXPECT_EQ(SkillModule2::lastFailedSkillid, 0);
 }
 
+TEST_F(Ring, TheButtonsBesideItAnswerWhileTheUltimateRecharges) {
+  equip({ultimate}, {});
+  CoolingManager::startCooling(ultimate, 5000);
+  press(byKey("autoFightBtn"));
+  EXPECT_TRUE(BattleModule::isAutoFight);
+}
+
 TEST_F(Ring, TheFirstStageBossesHaveAnArrowAtTheUltimate) {
   equip({ultimate}, {});
   GameGlobal.map.mapId = 980000, GameGlobal.guaji_fb_type = 2;

@@ -193,7 +193,7 @@ TEST_F(IdleStages, FallingToTheBossLeadsBackToFighting) {
   ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
   practice::Monster& boss = onServer().map->monsters.front();
   onServer().role().fight.hp = 1;
-  practice::hurtPlayer(*onServer().map, boss, onServer());
+  while (onServer().role().fight.hp > 0) practice::hurtPlayer(*onServer().map, boss, onServer());
   pass(1);
   ASSERT_TRUE(farmsAt(4));
   EXPECT_TRUE(until([] { return stages().getKillNum() > 1; }, 40));
@@ -209,8 +209,9 @@ TEST_F(IdleStages, WhoFallsOnAFarmBeginsAgain) {
 
   server().command("die");
   server().command("cut");
-  pass(3);
-  if (sees("重连")) press("重连");
+  ASSERT_TRUE(comesToSee("重连"));
+  press("重连");
+  pass(2);
   EXPECT_TRUE(until([this] { return onServer().map && onServer().role().fight.hp > 0; }, 15));
 }
 
@@ -296,11 +297,12 @@ TEST_F(IdleStages, AutomaticAdvanceOutlivesALineThatIsLostInABosssLastSeconds) {
 
 TEST_F(IdleStages, WhatAFullBagCannotTakeFromAStageBossComesByMail) {
   enterStage(4);
-  const practice::Things sword = {practice::item(1011012)};
-  while (practice::hasRoom(onServer(), sword)) practice::give(onServer(), sword);
   const auto letters = [] { return SocialModel::getInstance().getSimpleMailList().size(); };
   const auto before = letters();
   press(byKey("fightBossBtn"));
+  ASSERT_TRUE(until([] { return GameUtil::isGuanQiaMap(); }));
+  const practice::Things sword = {practice::item(1011012)};
+  while (practice::hasRoom(onServer(), sword)) practice::give(onServer(), sword);
   ASSERT_TRUE(farmsAt(5));
   EXPECT_GT(letters(), before);
 }
@@ -357,7 +359,7 @@ TEST_F(IdleStages, TheYieldOfAnAbsenceIsShownOnceAndClaimedOnce) {
   press("装备", beside("获得装备"));
 
   server().command("absent 1");
-  pass(1);
+  ASSERT_TRUE(comesToSee("离线挂机收益"));
   touch({100, 400});
   EXPECT_EQ(myRole.silver_bind, 10800) << "closing claims";
 }
