@@ -20,7 +20,7 @@ namespace {
 constexpr double unread = 0.4;  // what has come up since can't be what the player means
 constexpr double alone = 1.1;   // longer than a finger rests that taps on without reading
 
-double clock = 100;
+double clock = 100, touched = 0;
 int playersDoing = 0;
 
 struct {
@@ -52,6 +52,7 @@ Hit hitOf(Node& node, const TouchListener& listener, Vec2 at) {
 }
 
 bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed) {
+  touched = clock;
   const auto button = std::ranges::find_if(hits, [](const Hit& hit) { return !hit.meaning.caption.empty(); });
   const bool isButton = button != hits.end();
   const bool wasMissed = isButton && std::ranges::any_of(series.missed, [&](const Hit& known) {
@@ -112,7 +113,7 @@ void answered(Vec2 at) {
 
 void forget() {
   leave();
-  pass(alone);
+  pass(alone, false);
 }
 
 std::optional<Vec2> inVain() {
@@ -120,7 +121,11 @@ std::optional<Vec2> inVain() {
   return series.latest.at;
 }
 
-void pass(double seconds) { clock += seconds; }
+void pass(double seconds, bool isTouched) {
+  clock += seconds;
+  if (isTouched) touched = clock;
+}
+double rest() { return clock - touched; }
 
 OwnDoing::OwnDoing() { ++playersDoing; }
 OwnDoing::~OwnDoing() { --playersDoing; }

@@ -50,8 +50,10 @@ void forget();
 /// Where the player taps in vain, until he has left the spot alone.
 std::optional<Vec2> inVain();
 
-/// Counts the game's time, once a frame.
-void pass(double seconds);
+/// Counts the game's time, once a frame. A finger may be down meanwhile.
+void pass(double seconds, bool isTouched);
+/// Seconds since the latest touch; 0 while a finger is down.
+double rest();
 
 /// What comes up while this lives is the player's own doing, and he may touch it at once.
 class OwnDoing {

@@ -166,7 +166,7 @@ void Stage::update(float seconds) {
   runActions(seconds);
   for (std::size_t i = 0; i < touches.size(); ++i)
     if (touches[i]) touches[i]->followRebuilt();
-  quickTouches::pass(seconds);
+  quickTouches::pass(seconds, !touches.empty());
   // Nodes may remove others while they are destroyed.
   while (!buried.empty()) {
     const auto ending = std::move(buried);

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/canvas.h"
+#include "engine/quick_touches.h"
 #include "engine/stage.h"
 #include "gamecore/common/guide.h"
 #include "gamecore/common/map_kinds.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr double pace = 0.2;      // seconds between two looks at the screen
 constexpr double calm = 1;        // the screen has been free for so long before anything comes up
+constexpr double rest = 2.5;      // and the finger has rested for so long, or its next tap would hit it
 constexpr double patience = 10;   // the longest that a task waits
 constexpr std::size_t most = 20;  // popups that wait
 
@@ -64,7 +66,7 @@ bool mayCome(const Waiting& popup) {
     case Urgency::task:
       return popup.since >= patience || !(anyPopup(isCelebration) || anyPopup(hasGuideArrow));
     default:
-      return freeFor >= calm;
+      return freeFor >= calm && engine::quickTouches::rest() >= rest;
   }
 }
 

@@ -1,5 +1,6 @@
 // What comes up by itself, without a touch of the player, waits here until the screen is free: no window or
-// dialog is open but the chat, and no fight goes on that the player must see. One comes after the other.
+// dialog is open but the chat, no fight goes on that the player must see, and his finger rests. One comes
+// after the other.
 //
 //   ui::openWhenFree(EventType::OPEN_CLOSE_REALM_VIEW);
 //   ui::showWhenFree("trial hero", showTrialEndPopup);

@@ -80,6 +80,21 @@ TEST_F(Popups, WaitForWindowsDialogsFightsAndDuels) {
   EXPECT_THAT(closeAll(), ElementsAre("news"));
 }
 
+TEST_F(Popups, DoNotComeUnderAFingerThatTapsOn) {
+  ui::showWhenFree("news", popup("news"));
+  for (int i = 0; i < 5; ++i) {
+    tap({600, 300});
+    pass(1.7f);
+  }
+  engine::Stage::touchBegan({600, 300});
+  pass(4);
+  engine::Stage::touchEnded({600, 300});
+  pass(1.7f);
+  EXPECT_THAT(came, IsEmpty());
+  pass(1);
+  EXPECT_THAT(closeAll(), ElementsAre("news"));
+}
+
 TEST_F(Popups, DoNotWaitForAWindowAtTheSide) {
   const auto chat = popup("chat")();
   came.clear();

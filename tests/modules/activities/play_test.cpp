@@ -439,6 +439,7 @@ TEST_F(PlayedActivities, AJadeIsFilledAtTheBonfireAndUsed) {
   const auto jadeIcon = byPicture("#common/push_merge_neigongyu.png");
   ASSERT_TRUE(comesToSee(jadeIcon, 40));
   EXPECT_EQ(BagModel::getInstance().getJulingzhuFullNumByTypeId(29700005), 1) << "the window shows how many";
+  pass(1);  // it slides in
   press(jadeIcon);
   press("领取");
   EXPECT_EQ(owned(29700005), 0);

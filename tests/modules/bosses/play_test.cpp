@@ -62,6 +62,7 @@ struct BossPlay : GameTest {
       ElementsManager::getMyPlayer().runToPoint(boss->info.pos.tx, boss->info.pos.ty);
       until(isNear, 5);
     }
+    wearWhatIsOffered();
     if (!BattleModule::isAutoFight) press(byKey("autoFightBtn"));
     if (!until([&] { return kills() > before; }, 200))
       throw std::runtime_error("the boss has not been killed");
@@ -101,6 +102,7 @@ TEST_F(BossPlay, AFieldBossComesBackIsKilledRolledForAndMuted) {
   wearWhatIsOffered();
   openHall(*this, 1);
   EXPECT_EQ(texts(byKey("places")).size(), 1u);
+  wearWhatIsOffered();
   press("设置提醒");
   press("复活提醒", beside("地下暗主"));
   close(EventType::OPEN_CLOSE_BOSS_NOTICE_SETTING_VIEW);

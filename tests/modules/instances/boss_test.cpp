@@ -188,7 +188,7 @@ TEST_F(Bosses, APromptSendsNobodyToAnActivityThatHasEnded) {
   EXPECT_TRUE(sent<m_activity_deliver_tos>().empty());
 
   say(m_activity_check_toc{.err_code = 35, .id = 34});
-  pass(2);
+  pass(3);
   press("确 定");
   EXPECT_TRUE(sees("浴血闭关活动已开启，是否立即前往?"));
 }

@@ -151,8 +151,7 @@ TEST_F(Races, AFinalNamesItsTitleOnlyIfThereIsOne) {
         {77777, "排名4,是否"},
         {1019, fmt::format("排名4,获得{}称号,是否", gameconfig::titleVO[1019]->name)}}) {
     say(m_race_notify_toc{3, 120, 4, title});
-    pass(1.5);
-    EXPECT_TRUE(sees("你在本次决赛中获得了120积分," + words));
+    EXPECT_TRUE(comesToSee("你在本次决赛中获得了120积分," + words));
     press("取 消");
   }
 }

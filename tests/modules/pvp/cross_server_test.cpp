@@ -196,7 +196,7 @@ TEST_F(CrossBattles, EachInvitationIsAnsweredExactlyOnce) {
   say(m_cross_4v4_team_invite_toc{0, 6, "乙"});
   pass(1.5);
   press("取 消");
-  pass(1.5);
+  pass(3);
   press("确 定");
   ASSERT_EQ(sent<m_cross_4v4_team_refuse_tos>().size(), 1u);
   EXPECT_EQ(sent<m_cross_4v4_team_refuse_tos>()[0].team_id, 5);
