@@ -110,6 +110,7 @@ void returnEntry(Player& player, const RunLost& run) {
   if (isCounted) {
     CopyEntries& entries = player.today<CopyEntries>();
     for (int* count : {&entries.made[mapId], &entries.used[mapId]}) *count = std::max(0, *count - 1);
+    if (entries.used[mapId] == 0) entries.recoverAt.erase(mapId);
     player.send(m_copy_update_toc{copyProgress(player, mapId)});
   }
   happen(player, EntryReturned{mapId, isCounted});

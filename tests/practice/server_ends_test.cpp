@@ -133,6 +133,22 @@ TEST_F(ServerEnds, TheEntryToARunThatIsLostComesBack) {
     }
 }
 
+TEST_F(ServerEnds, AnEntryThatRecoversByItselfComesBackOnce) {
+  constexpr int guards = 52102, recovery = 4 * kHour;
+  play(
+      {.veteran = true}, true,
+      [&](Client& client, Player& player) {
+        player.ask(m_copy_enter_tos{guards});
+        client.enter();
+        ASSERT_EQ(copyProgress(player, guards).remain_times, 0);
+      },
+      [&](Client& client, Player& player) {
+        EXPECT_EQ(copyProgress(player, guards).remain_times, 1);
+        client.pass(recovery);
+        EXPECT_EQ(copyProgress(player, guards).remain_times, 1);
+      });
+}
+
 TEST_F(ServerEnds, ATreasureMapComesBackUnlessABoxWasFree) {
   constexpr int room = 300003, secondBox = 1110040;
   for (const bool opens : {false, true})
