@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/dabao_fb.h"
+#include "practice/bosses/boss_respawns.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -35,9 +36,11 @@ void leaveLootMap(Player& player, const m_copy_quit_tos&) {
 }
 
 p_map_boss_info bossInfo(const Map& map, const Monster& boss) {
+  if (boss.alive) return {.typeid_ = boss.info.typeid_, .state = 1};
+  // Its own wait stands still while nobody is there.
+  const int backAt = bossBackAt(map.server, boss.info.typeid_);
   return {.typeid_ = boss.info.typeid_,
-          .state = boss.alive,
-          .time = boss.alive ? 0 : static_cast<int>(std::ceil(map.server.now() + boss.wait))};
+          .time = backAt ? backAt : static_cast<int>(std::ceil(map.server.now() + boss.wait))};
 }
 
 void listBosses(Player& player, const m_dabao_fb_boss_tos&) {

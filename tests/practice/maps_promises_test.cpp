@@ -22,6 +22,7 @@
 #include "gamecore/config/tables/yewai_boss_vo2.h"
 #include "gamecore/config/tables/zhuansheng_boss.h"
 #include "gamecore/proto/common_fb.h"
+#include "gamecore/proto/dabao_fb.h"
 #include "gamecore/proto/hunt.h"
 #include "gamecore/proto/letter.h"
 #include "practice/attributes.h"
@@ -90,6 +91,29 @@ TEST(MapPromises, AnEntranceNamesTheBossesOfItsMapsWhatTheyLeaveAndWhenTheyComeB
     }
     EXPECT_EQ(std::pair(fewest, most), boundsIn(npc.type[2])) << npc.title;
     for (const std::int64_t shown : gameconfig::numbers(npc.type[4])) EXPECT_THAT(left, Contains(shown));
+  }
+}
+
+TEST(MapPromises, TheListOfAMapsBossesSaysWhenTheyAreBackAlsoAfterAnAbsence) {
+  constexpr int lair = 790001;
+  Server server({.now = timeOf(2024, 6, 1), .seed = 5});
+  Client client(server);
+  Player& player = client.play({.veteran = true});
+  const int home = player.map->id;
+  const auto go = [&](int mapId) { sendTo(player, mapId), client.enter(); };
+  const auto listed = [&] { return client.ask<m_dabao_fb_boss_toc>(m_dabao_fb_boss_tos{}).boss_list; };
+  const auto alive = [&] { return std::ranges::count(listed(), 1, &p_map_boss_info::state); };
+  go(lair);
+  for (Monster& monster : player.map->monsters)
+    if (monster.row->bossType) player.map->kill(monster, player, 0);
+  go(home);
+  client.pass(10 * kMinute);
+  go(lair);
+  const auto bosses = listed();
+  const int firstBackAt = std::ranges::min(bosses, {}, &p_map_boss_info::time).time;
+  for (const int seconds : {-2, 2}) {
+    while (server.now() < firstBackAt + seconds) client.pass(1);
+    EXPECT_EQ(alive() > 0, seconds > 0) << seconds;
   }
 }
 
