@@ -14,6 +14,15 @@ struct WaitingRewards {
   std::vector<Earned> list;
 };
 
+/// On maps from which it comes along, at the last save: his if the server was killed after that.
+struct LyingForHim {
+  Things list;
+};
+
+Thing whatIs(const p_map_dropthing& lying) {
+  return lying.ismoney ? silver(lying.money) : item(lying.goodstypeid, lying.num);
+}
+
 void handOut(Player& player, const Earned& earned, int factor) {
   std::erase_if(player.kept<WaitingRewards>().list,
                 [&](const Earned& one) { return one.by == earned.by && one.id == earned.id; });
@@ -27,15 +36,21 @@ void handOutWhere(Player& player, const std::function<bool(const Earned&)>& isOv
     if (isOver(earned)) handOut(player, earned, 1);
 }
 
-/// Equipment below the level that the player's settings name stays where it lies.
-bool isWanted(Player& player, const p_map_dropthing& thing) {
+/// What lies for him alone. Equipment below the level that his settings name stays where it lies.
+bool comesAlong(const p_map_dropthing& thing, Player& leaver) {
   constexpr int equipment = 1;
   const ItemVoRow* type = gameconfig::itemVO[thing.goodstypeid];
-  return thing.ismoney || !type || type->type != equipment ||
-         (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(player, SettingConstants::PICKUP_LEVEL);
+  return thing.owner_visible && isFor(thing, leaver) &&
+         (thing.ismoney || !type || type->type != equipment ||
+          (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(leaver, SettingConstants::PICKUP_LEVEL));
 }
 
 const Answers earnedRules = {
+    when([](Server& server, const ServerStarted&) {
+      for (const auto& character : server.characters.all())
+        if (const Things things = std::exchange(character->kept<LyingForHim>().list, {}); !things.empty())
+          server.visit(character->role().base.role_id, [&](Player& player) { giveLoot(player, things); });
+    }),
     when([](Server& server, const ServerSecond&) {
       const auto isOver = [&](const Earned& earned) { return earned.until <= server.now(); };
       for (const auto& character : server.characters.all())
@@ -84,6 +99,17 @@ void collect(Player& player, std::string_view by, std::optional<int> id, int tim
   handOut(player, earned, times);
 }
 
+void noteWhatLies(Server& server) {
+  for (const auto& character : server.characters.all()) character->kept<LyingForHim>().list.clear();
+  const auto note = [](const Map& map, Player& player) {
+    for (const auto& [id, thing] : map.drops)
+      if (comesAlong(thing, player)) player.kept<LyingForHim>().list.push_back(whatIs(thing));
+  };
+  for (Map& map : server.privateMaps()) map.visitAll([&](Player& player) { note(map, player); });
+  for (Player* player : server.clients())
+    if (player->map && player->map->costsEntry) note(*player->map, *player);
+}
+
 void settle(Map& map) {
   map.visitAll([&map](Player& player) { settle(map, player); });
 }
@@ -92,9 +118,8 @@ void settle(Map& map, Player& leaver) {
   if (!(map.isPrivate || map.costsEntry) || leaver.isCompanion()) return;
   Things things;
   std::erase_if(map.drops, [&](const auto& drop) {
-    const p_map_dropthing& thing = drop.second;
-    if (!thing.owner_visible || !isFor(thing, leaver) || !isWanted(leaver, thing)) return false;
-    things.push_back(thing.ismoney ? silver(thing.money) : item(thing.goodstypeid, thing.num));
+    if (!comesAlong(drop.second, leaver)) return false;
+    things.push_back(whatIs(drop.second));
     return true;
   });
   giveLoot(leaver, things);

@@ -47,6 +47,8 @@ void claimReached(const Tiers& tiers, Claim claimTier) {
     }
 }
 
+/// Before each save, so that a server that is killed takes nothing of it.
+void noteWhatLies(Server&);
 /// Everybody who is on the private map, or has lost his line there, gets what he has earned there and what
 /// lies there for him. Maps do this when they end.
 void settle(Map&);

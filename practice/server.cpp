@@ -270,6 +270,7 @@ void Server::cleanUp() {
 
 void Server::save() {
   unsaved_ = 0;
+  noteWhatLies(*this);
   Log::guard("saving the characters", [this] { characters.save(); });
 }
 

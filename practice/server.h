@@ -44,6 +44,8 @@ class Server {
 
   /// Reads, answers and lets so many seconds pass. Everything happens in here, on the caller's thread.
   void poll(double seconds);
+  /// Happens every ten seconds and at the end.
+  void save();
 
   int gamePort() const { return door_.port(); }
   /// "http://127.0.0.1:<port>"
@@ -127,7 +129,6 @@ class Server {
   void makeRoomAtTheDoor();
   void passTime(double seconds);
   void cleanUp();
-  void save();
 
   double now_;
   int day_ = 0;

@@ -256,6 +256,13 @@ void claimAbsence(Player& player, const m_auto_hang_reward_fetch_tos& ask) {
   player.send(m_auto_hang_reward_fetch_toc{});
 }
 
+void noteLeaving(Player& player) {
+  IdleStages& stages = player.kept<IdleStages>();
+  if (stages.introduced) stages.leftAt = player.now();
+  stages.leftFarming =
+      player.instance && (player.instance->isFarm || isChallenge(player.instance) || wasFarming(player));
+}
+
 const Answers idleStages = {
     when([](Player& player, Learning& learning) {
       const SuperVipVoRow* vip = gameconfig::superVipVO[player.vip()];
@@ -280,12 +287,8 @@ const Answers idleStages = {
       if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0))
         addAbsence(player, std::max(0, player.now() - leftAt));
     }),
-    whenLoggingOut([](Player& player) {
-      IdleStages& stages = player.kept<IdleStages>();
-      if (stages.introduced) stages.leftAt = player.now();
-      stages.leftFarming =
-          player.instance && (player.instance->isFarm || isChallenge(player.instance) || wasFarming(player));
-    }),
+    whenLoggingOut(noteLeaving),
+    everySecond(noteLeaving),  // since a server that is killed lets nobody log out
     missionsCount(51, kIdleKills),
     missionsReach(77, Deeds::idleStage),
     command("stage|t4_set_checkpoint_round STAGE",

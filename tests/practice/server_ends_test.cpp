@@ -1,9 +1,11 @@
 // What the end of the server costs whoever is on a private map. `./run` stops it with each client.
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/cross_box_room.h"
 #include "gamecore/proto/letter.h"
+#include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
 #include "practice/instances/copies.h"
 #include "practice/items/loot.h"
@@ -19,6 +21,7 @@ constexpr int kScroll = 20000702, kFirstSection = 520001;
 struct ServerEnds : testing::Test {
   Folder kept;
   const std::string file = (kept.path / "characters.json").string();
+  double away = 10;
 
   using Work = std::function<void(Client&, Player&)>;
   /// The server stops in good order, or is killed after it has saved. On the next one the same character goes
@@ -34,11 +37,11 @@ struct ServerEnds : testing::Test {
       id = player.id();
       before(client, player);
       now = server.now();
-      server.characters.save();
+      server.save();
       std::filesystem::copy_file(file, left, std::filesystem::copy_options::overwrite_existing);
     }
     if (killed) std::filesystem::rename(left, file);
-    Server next({.saveFile = file, .now = now + 10, .seed = 5});
+    Server next({.saveFile = file, .now = now + away, .seed = 5});
     Client client(next);
     Player& player = client.resume(id);
     client.pass(2);
@@ -46,26 +49,44 @@ struct ServerEnds : testing::Test {
   }
 };
 
-TEST_F(ServerEnds, WhatLiesForHimInAnInstanceIsHisAlsoWithAFullBag) {
-  constexpr int cave = 900001, ring = 1021007;
-  for (const bool isFull : {false, true})
+TEST_F(ServerEnds, WhatLiesForHimInAnInstanceOrALairIsHisAlsoWithAFullBag) {
+  constexpr int cave = 900001, lair = 790001, ring = 1021007, rag = 1021001;
+  constexpr std::uint8_t pickupLevel = 51;
+  for (const bool killed : {false, true})
+    for (const bool isFull : {false, true}) {
+      SCOPED_TRACE(
+          fmt::format("{}, {}", killed ? "killed" : "stopped", isFull ? "full, in a lair" : "with room"));
+      play(
+          {.veteran = true}, killed,
+          [&](Client& client, Player& player) {
+            player.ask(m_system_config_change_tos{{{pickupLevel, 60}}});
+            isFull ? sendTo(player, lair) : sendTo(player, openInstance(player, cave, 600));
+            client.enter();
+            for (const int type : {ring, rag})
+              dropFor(*player.map, player, {.num = 1, .goodstypeid = type}, cellOf(player.role().pos.pos));
+            EXPECT_EQ(countInBag(player, ring), 0);
+            if (isFull) bagOf(player).grid_number = static_cast<std::int16_t>(bagOf(player).goods.size());
+          },
+          [&](Client& client, Player& player) {
+            std::int64_t written = 0;
+            for (const auto& letter : client.ask<m_letter_get_toc>(m_letter_get_tos{}).letters)
+              written += std::ranges::count(
+                  client.ask<m_letter_open_toc>(m_letter_open_tos{letter.id}).result.goods_list, ring,
+                  &p_goods::typeid_);
+            EXPECT_EQ(countInBag(player, ring), !isFull);
+            EXPECT_EQ(countInBag(player, rag), 0);
+            EXPECT_EQ(written, isFull);
+          });
+    }
+}
+
+TEST_F(ServerEnds, AnAbsencePaysFromThenOn) {
+  away = 2 * kHour;
+  for (const bool killed : {false, true})
     play(
-        {.veteran = true}, false,
-        [&](Client& client, Player& player) {
-          sendTo(player, openInstance(player, cave, 600));
-          client.enter();
-          dropFor(*player.map, player, {.num = 1, .goodstypeid = ring}, cellOf(player.role().pos.pos));
-          EXPECT_EQ(countInBag(player, ring), 0);
-          if (isFull) bagOf(player).grid_number = static_cast<std::int16_t>(bagOf(player).goods.size());
-        },
-        [&](Client& client, Player& player) {
-          std::int64_t written = 0;
-          for (const auto& letter : client.ask<m_letter_get_toc>(m_letter_get_tos{}).letters)
-            written += std::ranges::count(
-                client.ask<m_letter_open_toc>(m_letter_open_tos{letter.id}).result.goods_list, ring,
-                &p_goods::typeid_);
-          EXPECT_EQ(countInBag(player, ring), !isFull);
-          EXPECT_EQ(written, isFull);
+        {.veteran = true}, killed, [](Client& client, Player&) { client.pass(1); },
+        [&](Client& client, Player&) {
+          EXPECT_EQ(client.get<m_auto_hang_reward_info_toc>().offline_times, away) << "killed: " << killed;
         });
 }
 
