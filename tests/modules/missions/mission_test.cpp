@@ -171,14 +171,21 @@ TEST_F(Missions, TheIdleArrowSelectsOnlyWithTheDevicesSwitch) {
   EXPECT_TRUE(until(isOnItsWay, 4));
 }
 
-TEST_F(Missions, AfterAFieldBossTheFightGoesOnUntilNoDropIsLeft) {
-  const Heard fights(EventType::TO_AUTO_FIGHT);
-  say(m_mission_update_toc{.update_mission_list = {record(100026, STATUS_FINISH, 1)}});
-  EXPECT_FALSE(isOnItsWay());
-  ASSERT_TRUE(until(isOnItsWay, 5));
-  EXPECT_EQ(std::ranges::count(fights, true), 1);
-  pass(3);
-  EXPECT_FALSE(BattleModule::isAutoFight);
+TEST_F(Missions, AfterABossTheFightGoesOnUntilNoDropIsLeft) {
+  for (const int boss : {100026, 100057}) {
+    const Heard fights(EventType::TO_AUTO_FIGHT);
+    say(m_mission_update_toc{.update_mission_list = {record(boss, STATUS_FINISH, 1)}});
+    EXPECT_FALSE(isOnItsWay()) << boss;
+    ASSERT_TRUE(until(isOnItsWay, 5)) << boss;
+    EXPECT_EQ(std::ranges::count(fights, true), 1);
+    pass(3);
+    EXPECT_FALSE(BattleModule::isAutoFight);
+    ElementsManager::getMyPlayer().resumeNormal();
+  }
+  say(listOf({record(100057, STATUS_FINISH)}));
+  Dispatcher::dispatchEvent(EventType::CHANGED_MAP);
+  pass(1);
+  EXPECT_FALSE(isOnItsWay()) << "he has gone elsewhere by himself";
 }
 
 TEST_F(Missions, AMissionTakesNobodyOutOfWhatHeDoes) {

@@ -25,6 +25,7 @@
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
+#include "gamecore/scene/target_choice.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/strings.h"
 
@@ -164,7 +165,8 @@ void toUpdateTask(const p_mission_info& record) {
   // The countdown may only lead to where this mission sends the player.
   if (offersTeleport) SkillModule::forceWay();
 
-  if (finished && leavesDrops(*row))
+  const bool killsBoss = row->model == MODEL_KILL && ElementsManager::isBossMonster(row->taskTarget);
+  if (finished && (killsBoss || leavesDrops(*row)))
     pending.fightOn = TimerManager::after(1, [id = row->id] { fightUntilNoDrops(id); });
   else if (free && runsOn(*row, record.current_status))
     MissionController::autoFindTarget(row->id);
