@@ -219,13 +219,18 @@ TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
 
   doThere();
   say(arrival(home, 50, 101));
+  pass(0.9);
+  doThere();  // on the next map, for which he sets out at once
   pass(2);
   EXPECT_EQ(done, 2);
+  say(arrival(home, 50, 101));
+  pass(2);
+  EXPECT_EQ(done, 3);
 
   GameGlobal.map.mapId = 60811;
   doThere();
   for (int i = 0; i < 2; ++i) say(m_map_change_pos_toc{.tx = 55, .ty = 102});
-  EXPECT_EQ(done, 4) << "this map puts players down several times";
+  EXPECT_EQ(done, 5) << "this map puts players down several times";
 }
 
 TEST_F(MapEntry, AWalkToAChosenPlaceGoesOnFromTheNewOne) {

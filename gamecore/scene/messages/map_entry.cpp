@@ -163,11 +163,8 @@ void arrive(const m_map_enter_toc& reply, bool isBack) {
     firstEntry();
   else if (anotherRole)
     announceRole();
-  afterArrival(
-      [] {
-        if (const auto work = std::exchange(DataGlobal.change_map_callback, nullptr)) work();
-      },
-      1);
+  // Taken now: within this second the player may set out again and have something else to do there.
+  if (auto work = std::exchange(DataGlobal.change_map_callback, nullptr)) afterArrival(std::move(work), 1);
   dispatchEvent(MAP_ENTER);
   dispatchEvent(OPEN_CLOSE_ACTIVITY_REWARD_VIEW, {.tag = OpenClose::close});
 }
