@@ -29,7 +29,7 @@ class SoundTest : public testing::Test {
  protected:
   SoundTest() {
     fs::create_directories(folder);
-    writeWave(folder / "a.wav", 1);
+    writeWave(folder / "a.wav", 30);
     writeWave(folder / "endless.wav", 36000);
     files::setSearchPaths({folder.string()});
   }
