@@ -18,7 +18,8 @@ namespace EventType {
 inline WindowEvent OPEN_NPC_TALK_VIEW{"OPEN_NPC_TALK_VIEW"};
 inline Event<const ConfigLink&> DO_CONFIG_EVENT{"DO_CONFIG_EVENT"};
 
-inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};  // on, off; none: the other way
+/// On or off. Without a value it is the player's own hand that turns it the other way.
+inline Event<std::optional<bool>> TO_AUTO_FIGHT{"TO_AUTO_FIGHT"};
 inline Event<> SMALL_MAP_CLEAR_PATH{"SMALL_MAP_CLEAR_PATH"};  // my player walks to no chosen place any more
 /// The idle stages let the player go first; then they call this.
 inline Event<const std::function<void()>&> IN_GUA_JI_MAP_FIND_NPC_OR_MAP_TRANSFER{

@@ -264,7 +264,7 @@ bool SceneView::onTouchBegan(Vec2 at) {
       ui::showTip("再次点击取消当前动作");
     } else if (autoFight) {
       lastTouchTime_ = now;
-      Dispatcher::dispatchEvent(TO_AUTO_FIGHT, false);
+      Dispatcher::dispatchEvent(TO_AUTO_FIGHT, std::nullopt);
       return true;
     } else {
       SkillModule2::clearContinueTimer();

@@ -4,6 +4,7 @@
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/manager/cooling_manager.h"
+#include "gamecore/manager/core_events.h"
 #include "gamecore/modules/characters/role/role_events.h"
 #include "gamecore/modules/skills/skill/hotkeys.h"
 #include "gamecore/modules/skills/skill/skill_events.h"
@@ -298,6 +299,34 @@ TEST_F(Played, AMapStartsAutomaticFightingUnlessThePlayerHasLeftOrSwitchedItOff)
   }
   beginSection();
   EXPECT_TRUE(fightsAfter(4)) << "in another run";
+
+  const Vec2 ground = {300, 500};
+  player::tap(ground);
+  pass(0.6);
+  player::tapAgain(ground);
+  beginSection();
+  EXPECT_FALSE(fightsAfter(4)) << "two taps on the ground have ended it";
+  onServer().ask(m_auto_hang_fb_enter_tos{.enter_type = 1});
+  pass(3);
+  beginSection();
+  EXPECT_TRUE(fightsAfter(4)) << "after a while on the farm";
+}
+
+TEST_F(Played, AMapStartsNoFightWhileThePlayerWalks) {
+  enter({.level = 60});
+  goToField(1, 1e9);
+  const_cast<MapClientVoRow*>(gameconfig::mapClientVO[field])->isAutoFight = 2;
+  dispatchEvent(EventType::CHANGED_MAP);
+  pass(1.5);
+  getMyPlayer().runToPoint(8, 22);
+  pass(1);
+  EXPECT_FALSE(BattleModule::isAutoFight);
+  for (int taps = 0; taps < 8; ++taps) {
+    player::tapAgain({taps % 2 ? 500.f : 760.f, 400});
+    pass(0.8);
+    EXPECT_FALSE(BattleModule::isAutoFight) << "the next tap would end it";
+  }
+  EXPECT_TRUE(until([] { return BattleModule::isAutoFight; }, 8)) << "he stands idle";
 }
 
 TEST_F(Played, TheIdleStagesFightDoesNotGoOnBehindTheTitle) {

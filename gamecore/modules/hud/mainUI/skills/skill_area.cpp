@@ -1,5 +1,6 @@
 #include "gamecore/modules/hud/mainUI/skills/skill_area.h"
 
+#include "engine/quick_touches.h"
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
@@ -63,6 +64,9 @@ MainUISkillView::MainUISkillView() {
   using namespace EventType;
   listen(CHANGED_MAP, [this] { mapChangeHandler(); });
   listen(NOTIFY_AUTO_FIGHT, [this](bool on) { showAutoFight(on); });
+  listen(TO_AUTO_FIGHT, [this](std::optional<bool> on) {
+    if (!on) isLeftToPlayer_ = !BattleModule::isAutoFight && GameUtil::isAutoFightMap();
+  });
   listen(HIDE_SHOW_STRONG_BTN, [this](bool isShow) { showStrongBtn(isShow); });
   listen(SKILL_AUTO_LOAD, [this](const NewSkillFlight& skill) { flyNewSkill(skill); });
   listen(MAINUI_SKILL_REFRESH, [this] { hejiBtn_->updateBtn(); });
@@ -82,22 +86,23 @@ void MainUISkillView::toggleAutoFight() {
   // It has just begun by itself, which is what the tap was meant for.
   if (runs && getTimer() - startedByItself_ < reaction) return;
   Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
-  isLeftToPlayer_ = !BattleModule::isAutoFight && GameUtil::isInFuben();
 }
 
 void MainUISkillView::mapChangeHandler() {
   setVisible(!isMiningMap());
   autoStart_.end();
-  isLeftToPlayer_ = isLeftToPlayer_ && GameUtil::isInFuben();
+  isLeftToPlayer_ = isLeftToPlayer_ && GameUtil::isAutoFightMap();
   const MapClientVoRow* map = gameconfig::mapClientVO[GameGlobal.map.mapId];
   const int seconds = map && !isLeftToPlayer_ ? map->isAutoFight : 0;
   if (seconds <= 0) return ui::removeSelf(autoStartHint_);
   if (BattleModule::isAutoFight) return;
   if (!autoStartHint_) autoStartHint_ = loopOn(*autoFightBtn_, "newr_auto_fight");
-  autoStart_ = TimerManager::after(seconds, [this] {
-    if (BattleModule::isAutoFight) return;
+  // Until somebody has switched it on or off; it turns nobody round who walks elsewhere, be it tap by tap.
+  autoStart_ = TimerManager::every(seconds, [this] {
+    constexpr double rested = 1.5;  // or his next tap on the ground would end it
+    if (ElementsManager::getMyPlayer().isWalkOrRun() || engine::quickTouches::rest() < rested) return;
     startedByItself_ = getTimer();
-    Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, std::nullopt);
+    Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
   });
 }
 
