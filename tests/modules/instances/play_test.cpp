@@ -9,8 +9,10 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/map.h"
+#include "gamecore/proto/mission.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/missions/mission.h"
 #include "tests/modules/instances/instance_test.h"
 #include "tests/support/game_test.h"
 
@@ -174,6 +176,40 @@ TEST_F(PlayingInstances, TwoSectionsOfTheTempleAreCleared) {
   open(EventType::OPEN_CLOSE_SHENDIAN_FB_VIEW);
   press("已挑战");
   EXPECT_FALSE(sees("购买")) << "a scroll is of no use without a try";
+}
+
+TEST_F(PlayingInstances, TheTempleIsFreeForWhomAMissionSendsThere) {
+  constexpr int mission = 100035, scroll = 20000702;
+  const int town = GameGlobal.map.mapId;
+  practice::startMission(onServer(), mission);
+  onServer().ask(m_mission_do_tos{mission});
+  ASSERT_TRUE(reaches(520001));
+  press("退 出");
+  ASSERT_TRUE(reaches(town)) << "he was asked";
+  EXPECT_EQ(held(scroll), 1);
+
+  practice::pay(onServer(), {practice::item(scroll, 1)});
+  const auto enter = [this] {
+    open(EventType::OPEN_CLOSE_SHENDIAN_FB_VIEW);
+    press("开始挑战", beside("副本卷轴X1"));
+    return reaches(520001);
+  };
+  ASSERT_TRUE(enter());
+  EXPECT_FALSE(sees("购买道具"));
+  slay(*this);
+  pass(2);
+  press("下一关");
+  ASSERT_TRUE(reaches(520002));
+  server().command("cut");
+  if (comesToSee("重连", 5)) press("重连");
+  pass(5);
+  press("退 出");
+  ASSERT_TRUE(reaches(town)) << "the mission was finished on the way";
+
+  practice::give(onServer(), {practice::item(scroll, 1)});
+  ASSERT_TRUE(enter());
+  press("退 出");
+  EXPECT_TRUE(sees("本次挑战机会和副本卷轴X1不会返还"));
 }
 
 TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {

@@ -105,6 +105,14 @@ MissionPtr MissionModel::getMission(int id) const {
   return found == missions_.end() ? nullptr : found->second;
 }
 
+bool MissionModel::isSentTo(int mapId) const {
+  return std::ranges::any_of(missions_, [mapId](const auto& one) {
+    const MissionVO& mission = *one.second;
+    return mission.row->model == MODEL_CLEAR_MAP && mission.current_status == STATUS_INDO &&
+           mission.counter().value == mapId;
+  });
+}
+
 std::vector<MissionPtr> MissionModel::getListMission() const {
   std::vector<MissionPtr> all;
   all.reserve(missions_.size());

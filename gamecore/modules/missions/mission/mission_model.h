@@ -28,6 +28,8 @@ class MissionModel : public BaseModel<MissionModel> {
   MissionPtr getMainMission() const { return getMission(mainMissionId_); }
   /// The mission has neither gone nor changed its status since.
   bool isStill(const MissionVO& mission) const;
+  /// A mission that runs asks to clear this map, and so opens it for nothing.
+  bool isSentTo(int mapId) const;
   /// The main mission first, then the branches in the order of the table's `sort_type2`.
   std::vector<MissionPtr> getListMission() const;
 

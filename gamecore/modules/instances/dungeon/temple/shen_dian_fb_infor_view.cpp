@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/instances/dungeon/temple/temple_texts.h"
+#include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/scene/scene_events.h"
@@ -62,7 +63,7 @@ class ShenDianFBInforView : public ui::SidePanel {
                                           std::max(0, boss.max_num - boss.cur_num), int(boss.max_num));
     goal_->setString("击杀"_markup + HtmlUtil::font(count, cleared ? "#23e342" : "#ff0000", 18));
     if (cleared != cleared_) setCleared(cleared);
-    if (isOver()) Instances::endRun();
+    if (isFree_ || isOver()) Instances::endRun();
   }
 
  private:
@@ -147,6 +148,8 @@ class ShenDianFBInforView : public ui::SidePanel {
     if (autoNext_-- == 0) enterNext();
   }
 
+  // The mission may be finished after the first section, but the whole run has cost nothing.
+  const bool isFree_ = MissionModel::getInstance().isSentTo(GameGlobal.map.mapId);
   ui::Form form_{*this, "ShenDianFBInforView"};
   Ref<Label> time_;
   Ref<ui::HtmlLabel> goal_, rewards_;

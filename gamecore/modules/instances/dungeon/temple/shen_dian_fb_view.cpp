@@ -97,7 +97,6 @@ class ShenDianFBView : public ui::BasePanel {
   }
 
   void updateFightTime(int difficulty, int left) {
-    constexpr int missionWithFreeEntry = 10000147;
     const ShendianRow* first = DungeonModel::getShenDianData(difficulty, 1);
     if (!first) return;
     Node& place = *starts_[difficulty - 1];
@@ -108,9 +107,7 @@ class ShenDianFBView : public ui::BasePanel {
       return void(add(
           place, ui::newLabel(fmt::format("{}级开启", first->enter_lv), {.color = ui::color::red}), "start"));
 
-    const MissionPtr mission = MissionModel::getInstance().getMission(missionWithFreeEntry);
-    const bool free = mission && mission->current_status == MissionConstant::STATUS_INDO &&
-                      mission->counter().value == first->map;
+    const bool free = MissionModel::getInstance().isSentTo(first->map);
     const bool open = left > 0 || free;
     const auto button = add(place, ui::newBlueButton(open ? "开始挑战" : "已挑战"), "start");
     button->setGreyEffect(!open);
