@@ -1,5 +1,7 @@
 // The main chain, played against the practice server.
+#include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/mission.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
@@ -77,6 +79,25 @@ TEST_F(Chain, WhatHasUsedUpTheDaysTriesCountsForTheMissionThatAsksForIt) {
   practice::startMission(onServer(), 100033);
   onServer().ask(m_mission_do_tos{100033});
   EXPECT_EQ(practice::missionsOf(onServer()).at(0).current_status, MissionConstant::STATUS_FINISH);
+}
+
+TEST_F(Chain, AMissionThatADuelFinishesAsItBeginsWaitsForItsEnd) {
+  constexpr int ladder = 100027, arena = 710001;
+  const auto isToldOfNoWay = [] { return sees("该点不能通过寻路直接到达"); };
+  const MissionModel& model = MissionModel::getInstance();
+  enter({.level = 60});
+  travelTo(*this, 100001);
+  practice::startMission(onServer(), ladder);
+  onServer().ask(m_mission_do_tos{ladder});
+  onServer().ask(m_mirror_race_match_tos{});
+  ASSERT_TRUE(until([] { return GameGlobal.map.mapId == arena; }));
+  pass(0.5);
+  ASSERT_EQ(model.getMainMission()->current_status, STATUS_FINISH);
+  EXPECT_FALSE(isToldOfNoWay());
+  MissionController::onMissionLink(*model.getMainMission());
+  pass(0.5);
+  EXPECT_TRUE(isToldOfNoWay()) << "he asks for it himself";
+  EXPECT_TRUE(until([&] { return model.getMainMission()->id != ladder; }, 180)) << whereItStands();
 }
 
 TEST_F(Chain, AMissionThatWaitsForALevelOffersTheOpenRoutes) {

@@ -28,6 +28,7 @@
 #include "gamecore/modules/idle/guajiSystem/guaji_system_model.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
+#include "gamecore/modules/missions/mission/guide/continuation.h"
 #include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
@@ -66,9 +67,10 @@ void walk(int mapId, MapCell to, std::function<void()> onArrive) {
 void walkToNpc(int npcId, int mapId) {
   const ElementposRow* place = gameconfig::elementpos3[4][mapId][npcId];
   if (!place) return Log::debug("mission", "地图（{}）中没有NPC（{}", mapId, npcId);
-  // The step under way ends first.
+  // The step under way ends first. By then the player may be on another map, and busy there.
   static Subscription setOut;
-  setOut = TimerManager::after(0.1, [place] {
+  setOut = TimerManager::after(0.1, [place, from = GameGlobal.map.mapId] {
+    if (GameGlobal.map.mapId != from && !MissionContinuation::isFreeToGo()) return;
     walk(place->mapid, {place->tx, place->ty},
          [npcId = place->id] { dispatchEvent(OPEN_NPC_TALK_VIEW, {.npcId = npcId}); });
   });
