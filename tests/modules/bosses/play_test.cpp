@@ -1,6 +1,7 @@
 // The main paths, played against the practice server.
 #include "gamecore/common/main_icons.h"
 #include "gamecore/common/travel_events.h"
+#include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/bosses/bossFB/boss_fb_model.h"
 #include "gamecore/modules/bosses/bossFB/moYu/mo_yu_model.h"
@@ -10,6 +11,7 @@
 #include "gamecore/modules/bosses/silverFb/silver_fb_model.h"
 #include "gamecore/modules/bosses/tdBossFB/td_boss_fb_model.h"
 #include "gamecore/modules/characters/role/role_events.h"
+#include "gamecore/modules/hud/mainUI/main_screen_events.h"
 #include "gamecore/modules/social/chat/chat_events.h"
 #include "gamecore/proto/boss_score.h"
 #include "gamecore/proto/mining_fb.h"
@@ -21,7 +23,10 @@
 #include "gamecore/stores/my_role.h"
 #include "practice/characters/outfit.h"
 #include "tests/modules/bosses/boss_test.h"
+#include "tests/modules/hud/full_screen.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -317,6 +322,27 @@ TEST_F(BossPlay, MinedOreIsSold) {
   moveTo(*this, 100002);
   pass(2);
   EXPECT_FALSE(sees("自动挖矿"));
+}
+
+TEST_F(BossPlay, TheMiningPanelLeavesEveryButtonAndTheProgressFree) {
+  enter({.veteran = true});
+  moveTo(*this, 900001, {22, 72});
+  fillMainScreen(*this);
+  Dispatcher::dispatchEvent(EventType::QIPAO_TIPS_ACTIVITY, BossBubble{2, "龙王"});
+  const auto others = touchables(*LayerManager::uiLayer);
+  EXPECT_TRUE(sees(byPicture("#mainui/heromission.png")));
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, true);
+  ASSERT_TRUE(comesToSee("自动挖矿"));
+
+  const Rect head = player::boundsOf(*find(byPicture("#common/bossInforTitlebg.png"))),
+             body = player::boundsOf(*find(byPicture("#common/bossListBg.png")));
+  const auto covers = [&](const Node& node) {
+    const Rect place = player::boundsOf(node);
+    return head.intersects(place) || body.intersects(place);
+  };
+  for (const Touchable& one : others)
+    EXPECT_FALSE(dynamic_cast<const ui::Button*>(one.node.get()) && covers(*one.node)) << one.name;
+  EXPECT_FALSE(covers(*find(byPicture("#common/progressBc4.png"))));
 }
 
 TEST_F(BossPlay, TwoLayersAreClimbed) {

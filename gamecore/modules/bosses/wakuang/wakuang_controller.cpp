@@ -34,8 +34,9 @@ class WakuangController : public Feature {
  private:
   void open() {
     if (panel_) return;
-    // Beside the buttons at the right edge, which the player needs while the gathering goes on.
-    panel_ = ui::addChildEx(*LayerManager::uiLayer, make<WakuangView>(), {1, 1}, {-512, -250}, At().z(10));
+    // Under two rows of icons and their bubbles, beside the only icon of the third row, and above the bar
+    // that shows how far the digging is.
+    panel_ = ui::addChildEx(*LayerManager::uiLayer, make<WakuangView>(), {1, 1}, {-590, -256}, At().z(10));
   }
 
   Ref<> panel_;

@@ -23,13 +23,13 @@ WakuangView::WakuangView() : BaseLayer(ui::Touches::swallowed, {240, 40}) {
   header.centred("title", ui::newLabel("自动挖矿", {.color = ui::color::orange4}));
   arrow_ = header.centred("arrow", ui::newSpr("#common/scrollup.png"));
 
-  info_ = header.add("info", make<ui::BaseLayer>(ui::Touches::swallowed, Size{240, 280}), anchored(1, 1));
+  info_ = header.add("info", make<ui::BaseLayer>(ui::Touches::swallowed, Size{240, 218}), anchored(1, 1));
   info_->setAnchorUsed(true);
   ui::addBackground(*info_, "#common/bossListBg.png");
   const ui::Form form = header.in(*info_);
   for (const int ore : WakuangModel::ores)
     if (gameconfig::itemVO[ore])
-      addOreRow(ore, form["ores"] - Vec2{0, 38.0f * static_cast<float>(counts_.size())});
+      addOreRow(ore, form["ores"] - Vec2{0, 28.0f * static_cast<float>(counts_.size())});
   stamina_ = form.left("stamina", ui::newValueLine("体力状况：", ""));
   value_ = form.left("value", ui::newValueLine("矿物价值：", ""));
   form.centred("line", ui::new9Spr("#common/splitline.png", {220, 4}));
@@ -52,7 +52,7 @@ bool WakuangView::onTouchBegan(const Touch& touch) {
 void WakuangView::addOreRow(int ore, Vec2 place) {
   const ItemVoRow& item = gameconfig::itemVO.at(ore);
   const Color quality = ui::goodsColor(GameUtil::getIndexByItemColor(item.color));
-  ui::addChild(info_, ui::newSpr(GoodsModel::getImgPathByTypeid(ore)), at(place))->setScale(0.6f);
+  ui::addChild(info_, ui::newSpr(GoodsModel::getImgPathByTypeid(ore)), at(place))->setScale(0.5f);
   ui::addChild(info_, ui::newLabel(item.name, {.size = 18, .color = quality}),
                at(place + Vec2{28, 0}).anchor(0, 0.5f));
   counts_[ore] = ui::addChild(info_, ui::newLabel(oreInBag(ore), {.size = 18}),
