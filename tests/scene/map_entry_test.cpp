@@ -214,6 +214,10 @@ TEST_F(MapEntry, WhatIsDoneThereIsDoneOnceAndNotAfterARefusal) {
   say(m_map_change_map_toc{.reason = "等级不足"});
   EXPECT_FALSE(DataGlobal.change_map_callback);
   doThere();
+  say(m_map_change_map_toc{.succ = true, .mapid = home});
+  say(m_map_change_map_toc{.reason = "等级不足"});
+  EXPECT_TRUE(DataGlobal.change_map_callback) << "he flies already; it was an exit on his way";
+  doThere();
   Dispatcher::dispatchEvent(EventType::GAME_NET_DISCONNECT);
   EXPECT_FALSE(DataGlobal.change_map_callback) << "the player may come back anywhere";
 

@@ -34,7 +34,7 @@ void changeMap(const m_map_change_map_toc& reply) {
     GameGlobal.isMapChanging = true;
     return;
   }
-  forgetArrivalWork();
+  if (!GameGlobal.isMapChanging) forgetArrivalWork();  // else it was an exit on his way, and he flies already
   if (!reply.reason.empty()) {
     NotifyOnScreen::add("不能跳转地图：" + reply.reason);
   } else if (reply.error_code != 0) {
