@@ -6,6 +6,7 @@
 #include "gamecore/config/map_ids.h"
 #include "gamecore/manager/layer_manager.h"
 #include "gamecore/manager/net_manager.h"
+#include "gamecore/manager/panel_manager.h"
 #include "gamecore/manager/proto_manager.h"
 #include "gamecore/modules/hud/mainUI/main_screen.h"
 #include "gamecore/modules/hud/mainUI/main_screen_events.h"
@@ -347,6 +348,23 @@ TEST_F(Missions, AMembersMenuDependsOnWhoLeads) {
   team(false);
   press("<b>沈");
   EXPECT_TRUE(sees("退出队伍") && !sees("踢出队伍"));
+}
+
+TEST_F(Missions, AWindowThatIsOpenedFromTheTrackerDoesNotComeUpByItselfToo) {
+  constexpr int wearBetter = 200201;
+  say(listOf({record(100015, STATUS_INDO), record(wearBetter, STATUS_INDO)}));
+  const Heard opened(EventType::OPEN_CLOSE_DUANZAO_VIEW);
+  MissionController::autoFindTarget();
+  press("强化装备");
+  ASSERT_EQ(opened.size(), 1u);
+  PanelManager::clearView();
+  pass(5);
+  EXPECT_EQ(opened.size(), 1u);
+
+  MissionController::autoFindTarget();
+  say(m_mission_update_toc{.update_mission_list = {record(wearBetter, STATUS_FINISH)}});
+  pass(5);
+  EXPECT_EQ(opened.size(), 2u) << "another mission that runs on by itself takes its window away";
 }
 
 TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {

@@ -51,6 +51,8 @@ namespace {
 using Dispatcher::dispatchEvent;
 using namespace EventType;
 
+constexpr const char* missionWindow = "mission window";
+
 void pointAtIcon(std::string_view key) { dispatchEvent(GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = key}); }
 
 void fightUnlessFighting() {
@@ -165,8 +167,13 @@ void autoFindTarget(std::optional<int> missionId) {
   if (model.isInGuaJiOrPKMap() && mission->isHangTask()) return;
   const MissionLink::Kind kind = mission->follow_link_param.kind;
   if (kind < MissionLink::EQUIP_LOAD || kind > MissionLink::JINGJI) return onMissionLink(*mission);
-  ui::showWhenFree("mission window", [mission] { onMissionLink(*mission); },
+  ui::showWhenFree(missionWindow, [mission] { onMissionLink(*mission); },
                    {.applies = [mission] { return MissionModel::getInstance().isStill(*mission); }});
+}
+
+void chooseMission(const MissionVO& mission) {
+  ui::endPopup(missionWindow);
+  onMissionLink(mission);
 }
 
 void onMissionLink(const MissionVO& mission) {

@@ -17,6 +17,8 @@ void m_newcomer_skip_tos();
 /// Runs the stored mission of this id, by default the main mission. Automatic fighting ends when a way leads
 /// to its target.
 void autoFindTarget(std::optional<int> missionId = {});
+/// The player touches the mission. No window of a mission that was about to come up by itself does so then.
+void chooseMission(const MissionVO& mission);
 /// Does what a touch on the mission does: walks, enters a map, opens a window or points at an icon.
 void onMissionLink(const MissionVO& mission);
 /// To the goal of the daily mission that runs, out of the idle farm too; with none, to the NPC.

@@ -99,7 +99,7 @@ void MissionRows::select(const MissionVO& mission) {
       Dispatcher::dispatchEvent(EventType::GUIDE_ONCLICK_MAINACTIVITY_BTN, {.key = "lixianguaji"});
     return;
   }
-  if (mission.current_status != STATUS_CANNOT_ACCEPT) return MissionController::onMissionLink(mission);
+  if (mission.current_status != STATUS_CANNOT_ACCEPT) return MissionController::chooseMission(mission);
   ui::showTip("等级不足，请先升级");
   const MissionGetEquipRow* routes = gameconfig::missionGetEquip[mission.id];
   if (routes && routes->islevel == 1) Dispatcher::dispatchEvent(EventType::SHOW_GET_EQUIP_WAYS, mission.id);
