@@ -1,4 +1,5 @@
 // The main chain, played against the practice server.
+#include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/proto/mirror_race.h"
@@ -98,6 +99,24 @@ TEST_F(Chain, AMissionThatADuelFinishesAsItBeginsWaitsForItsEnd) {
   pass(0.5);
   EXPECT_TRUE(isToldOfNoWay()) << "he asks for it himself";
   EXPECT_TRUE(until([&] { return model.getMainMission()->id != ladder; }, 180)) << whereItStands();
+}
+
+TEST_F(Chain, NoMissionCoversTheExperienceThatWaitsToBeClaimed) {
+  constexpr int mission = 100040;
+  enter({.level = 67});
+  travelTo(*this, 100002, {90, 72});
+  practice::startMission(onServer(), mission);
+  onServer().ask(m_mission_do_tos{mission});
+  open(EventType::OPEN_CLOSE_DAILY_FB_VIEW, {.index = 2});
+  press("进入副本");
+  pass(2);
+  for (int guards = 0; guards < 8; ++guards) press(byKey("lowBtn")), pass(2);
+  press(byKey("startBtn"));
+  ASSERT_TRUE(comesToSee("你可领取", 150));
+  press("退出");
+  pass(90);
+  press("免费领取");
+  EXPECT_TRUE(sees("获得 经验"));
 }
 
 TEST_F(Chain, AMissionThatWaitsForALevelOffersTheOpenRoutes) {

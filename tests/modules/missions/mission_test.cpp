@@ -367,6 +367,27 @@ TEST_F(Missions, AWindowThatIsOpenedFromTheTrackerDoesNotComeUpByItselfToo) {
   EXPECT_EQ(opened.size(), 2u) << "another mission that runs on by itself takes its window away";
 }
 
+TEST_F(Missions, ItsQuestionWaitsForAFreeScreenAndFollowsNobodyElsewhere) {
+  constexpr int lair = 800003;
+  const char* question = "是否前往闯天关接待员处";
+  const auto askUnderTheBag = [&] {
+    open(EventType::OPEN_CLOSE_BAG_VIEW);
+    say(m_mission_update_toc{.update_mission_list = {record(100041, STATUS_INDO)}});
+    pass(5);
+    EXPECT_FALSE(sees(question));
+  };
+  askUnderTheBag();
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(comesToSee(question, 5));
+  press("取消");
+
+  askUnderTheBag();
+  silence(false);
+  travelTo(*this, lair);
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_FALSE(comesToSee(question, 5));
+}
+
 TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
   goIdle();
   press("自动闯关");  // its arrow comes before the card's

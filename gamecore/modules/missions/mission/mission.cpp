@@ -166,9 +166,11 @@ void autoFindTarget(std::optional<int> missionId) {
   if (PlayerGuideModule::isGuideInView() || !mission) return;
   if (model.isInGuaJiOrPKMap() && mission->isHangTask()) return;
   const MissionLink::Kind kind = mission->follow_link_param.kind;
-  if (kind < MissionLink::EQUIP_LOAD || kind > MissionLink::JINGJI) return onMissionLink(*mission);
-  ui::showWhenFree(missionWindow, [mission] { onMissionLink(*mission); },
-                   {.applies = [mission] { return MissionModel::getInstance().isStill(*mission); }});
+  if (kind < MissionLink::MAP || kind > MissionLink::JINGJI) return onMissionLink(*mission);
+  const auto applies = [mission, map = GameGlobal.map.mapId] {
+    return MissionModel::getInstance().isStill(*mission) && GameGlobal.map.mapId == map;
+  };
+  ui::showWhenFree(missionWindow, [mission] { onMissionLink(*mission); }, {.applies = applies});
 }
 
 void chooseMission(const MissionVO& mission) {

@@ -1,6 +1,7 @@
 #include "gamecore/modules/missions/mission/tracker/tracker_arrows.h"
 
 #include "gamecore/common/device_memory.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/manager/data_global.h"
 #include "gamecore/modules/missions/mission/guide/continuation.h"
 #include "gamecore/modules/missions/mission/mission.h"
@@ -94,7 +95,8 @@ void TrackerArrows::evaluateIdle(IdleArrow wanted) {
 void TrackerArrows::selectFinished() {
   removeFinished();
   const bool mustWait = PlayerGuideModule::isGuideInView() || !MissionContinuation::isFreeToGo() ||
-                        DataGlobal.newerLock || PlayerGuideModule::getInstance().isWelcomeShow;
+                        DataGlobal.newerLock || PlayerGuideModule::getInstance().isWelcomeShow ||
+                        !ui::isScreenFree();
   mustWait ? evaluateFinished() : selectMainMission();
 }
 
