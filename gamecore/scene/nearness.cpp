@@ -22,13 +22,13 @@ bool isOneOf(int value, std::initializer_list<int> set) { return std::ranges::co
 // --- Picking up by itself ---
 
 /// As the player has set it.
-bool isWanted(const Drops& drop, bool bagFull) {
+bool isWanted(const Drops& drop) {
   using namespace SettingConstants;
   const auto wants = [](Key setting) { return corePorts.getSetting(setting) > 0; };
-  if (!drop.canBePicked() || alreadyPickUpGoodsid.contains(drop.id)) return false;
+  if (!drop.canBePicked()) return false;
   if (drop.isMoney()) return wants(JINBI);
   const ItemVoRow* item = gameconfig::itemVO[drop.dropInfo.goodstypeid];
-  if (bagFull || !item) return false;
+  if (!item) return false;
   constexpr int equipment = 1;
   if (item->type == equipment)
     return corePorts.getSetting(PICKUP_LEVEL) <= (item->gradeNeed > 0 ? 100 : item->level);
@@ -67,7 +67,7 @@ Drops* getOneDropByDistance(int limit) {
   Drops *near = nullptr, *best = nullptr;
   int nearest = limit;
   for (Drops& drop : getAll<Drops>()) {
-    if (!isWanted(drop, bagFull)) continue;
+    if (alreadyPickUpGoodsid.contains(drop.id) || (bagFull && !drop.isMoney()) || !isWanted(drop)) continue;
     const int distance = getGridDistance(me, drop.gridPosition());
     if (distance < nearest || (near && distance == nearest && rankOf(drop) < rankOf(*near))) {
       near = &drop;
@@ -76,6 +76,13 @@ Drops* getOneDropByDistance(int limit) {
     if (!best || rankOf(drop) < rankOf(*best)) best = &drop;
   }
   return near ? near : best;
+}
+
+bool isBagTooFull() {
+  if (!BagModel::getInstance().isBagFull()) return false;
+  for (const Drops& drop : getAll<Drops>())
+    if (!drop.isMoney() && isWanted(drop)) return true;
+  return false;
 }
 
 // --- Gathering ---

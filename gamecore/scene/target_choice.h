@@ -47,6 +47,8 @@ bool isSpared(const Element&);
 /// What the player's settings let it pick up by itself: the nearest within `limit` cells, else the best of
 /// all.
 Drops* getOneDropByDistance(int limit = 6);
+/// It would pick up something that lies there if the bag had room.
+bool isBagTooFull();
 /// Of this type, or of any that is gathered by itself.
 Monster* getOneTargetAutoCollect(std::optional<int> typeId = {});
 Monster* getOneCollectInMap(ElementId id);

@@ -390,7 +390,8 @@ class ByItself : public GameTest, public testing::WithParamInterface<State> {
 /// Those that ask nothing, or whose answer only opens or closes a window.
 const std::set<std::string> kOnlyTell = {"skill",       "stage yield",  "ladder",           "system notice",
                                          "system open", "system panel", "returned to town", "red name",
-                                         "protected",   "hunt over",    "gathering",        "trial hero"};
+                                         "protected",   "hunt over",    "gathering",        "trial hero",
+                                         "full bag"};
 /// What comes up only where it can be done: at the end of a transport, and on the way of a mission.
 const std::set<std::string> kOnTheSpot = {"supplies", "mission window"};
 const std::set<std::string> kWithoutNews = {"beibaobuzu",         // nobody raises it

@@ -123,4 +123,19 @@ TEST_F(Pickup, ChoosesWhatThePlayerWants) {
   EXPECT_EQ(choice(), 4);
 }
 
+TEST_F(Pickup, TheBagIsTooFullOnlyForWhatThePlayerWants) {
+  constexpr int sword = 1011005;
+  fillBag(true);
+  drop(1, 52, 0, 1);
+  EXPECT_FALSE(isBagTooFull()) << "money needs no room";
+  settings["pickup_level"] = 80;
+  drop(2, 53, sword);
+  EXPECT_FALSE(isBagTooFull()) << "too plain";
+  settings["pickup_level"] = 0;
+  say(m_map_dropthing_pick_toc{.dropthingid = 2});
+  EXPECT_TRUE(isBagTooFull()) << "also once it has been refused";
+  fillBag(false);
+  EXPECT_FALSE(isBagTooFull());
+}
+
 }  // namespace

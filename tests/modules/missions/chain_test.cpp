@@ -2,10 +2,14 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_events.h"
 #include "gamecore/modules/missions/mission/mission.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
+#include "gamecore/proto/goods.h"
 #include "gamecore/proto/mirror_race.h"
 #include "gamecore/proto/mission.h"
+#include "gamecore/scene/combat/auto_fight.h"
+#include "gamecore/scene/elements/my_player.h"
 #include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
+#include "practice/world.h"
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 #include "tests/support/mission_follower.h"
@@ -99,6 +103,58 @@ TEST_F(Chain, AMissionThatADuelFinishesAsItBeginsWaitsForItsEnd) {
   pass(0.5);
   EXPECT_TRUE(isToldOfNoWay()) << "he asks for it himself";
   EXPECT_TRUE(until([&] { return model.getMainMission()->id != ladder; }, 180)) << whereItStands();
+}
+
+struct FullBag : Chain {
+  static constexpr int city = 105310;
+
+  void setCells(std::size_t cells) {
+    auto& bag = practice::bagOf(onServer());
+    bag.grid_number = static_cast<std::int16_t>(cells);
+    say(m_goods_bag_content_toc{{.grid_number = bag.grid_number}});
+  }
+  void killTheDemon() {
+    constexpr int mission = 100057, demon = 105301001;
+    enter({.veteran = true});
+    practice::startMission(onServer(), mission);
+    onServer().ask(m_mission_do_tos{mission});
+    for (practice::Monster& one : server().map(city).monsters)
+      if (one.info.typeid_ == demon) one.info.hp = 1, travelTo(*this, city, practice::cellOf(one.info.pos));
+    setCells(practice::bagOf(onServer()).goods.size());
+    press("击杀 皇城魔王");
+    ASSERT_TRUE(comesToSee("请先整理背包", 60)) << whereItStands();
+  }
+};
+
+TEST_F(FullBag, LeavesNoBossesDropsBehind) {
+  killTheDemon();
+  const std::size_t carried = practice::bagOf(onServer()).goods.size();
+  pass(70);
+  EXPECT_FALSE(ElementsManager::getMyPlayer().isWalkOrRun());
+  setCells(carried + 50);
+  EXPECT_TRUE(until([] { return GameGlobal.map.mapId != city; }, 60)) << whereItStands();
+  EXPECT_GT(practice::bagOf(onServer()).goods.size(), carried);
+  EXPECT_TRUE(server().map(city).drops.empty());
+}
+
+TEST_F(FullBag, TurnsNobodyRoundWhoHasGoneOn) {
+  const auto isOnItsWay = [] { return ElementsManager::getMyPlayer().isWalkOrRun(); };
+  killTheDemon();
+  press("主线·回复"), pass(1);  // closes the question
+  press("主线·回复");
+  ASSERT_TRUE(until(isOnItsWay, 2));
+  setCells(practice::bagOf(onServer()).goods.size() + 50);
+  pass(1);
+  EXPECT_TRUE(isOnItsWay() && !BattleModule::isAutoFight) << "to the hand-in";
+}
+
+TEST_F(FullBag, LeadsNobodyAwayWhoFightsOnThere) {
+  killTheDemon();
+  press("主线·回复"), pass(1);  // closes the question
+  press(byKey("autoFightBtn")), pass(2);
+  setCells(practice::bagOf(onServer()).goods.size() + 50);
+  pass(60);
+  EXPECT_TRUE(BattleModule::isAutoFight);
 }
 
 TEST_F(Chain, NoMissionCoversTheExperienceThatWaitsToBeClaimed) {

@@ -15,10 +15,8 @@
 #include "gamecore/modules/skills/skill/skill_model.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/drop_pickup.h"
-#include "gamecore/scene/elements/drops.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/target_choice.h"
-#include "gamecore/stores/bag_model.h"
 #include "gamecore/stores/my_role.h"
 #include "gamecore/ui/form.h"
 #include "gamecore/ui/notices.h"
@@ -29,8 +27,7 @@ namespace {
 
 void pickUpNearest() {
   if (const Drops* drop = ElementsManager::getOneDropByDistance()) return SceneModule::toPickDrop(*drop);
-  if (BagModel::getInstance().getRemainingSpace() <= 0 && !ElementsManager::getAll<Drops>().empty())
-    ui::showTip("背包已满，不能拾取");
+  if (ElementsManager::isBagTooFull()) ui::showTip("背包已满，不能拾取");
 }
 
 Ref<> loopOn(Node& button, std::string_view effect) {

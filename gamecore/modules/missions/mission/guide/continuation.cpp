@@ -18,6 +18,7 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/player_guide_module.h"
 #include "gamecore/modules/missions/mission/tracker/tracker_place.h"
+#include "gamecore/modules/services/systemGlobal/common_error.h"
 #include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/combat/combat_ports.h"
@@ -26,6 +27,7 @@
 #include "gamecore/scene/elements_manager.h"
 #include "gamecore/scene/scene_events.h"
 #include "gamecore/scene/target_choice.h"
+#include "gamecore/stores/bag_model.h"
 #include "gamecore/ui/ui.h"
 #include "gamecore/util/strings.h"
 
@@ -36,7 +38,7 @@ namespace {
 
 /// What waits for its time; it ends with the login.
 struct Pending {
-  Subscription afterAccepting, fightOn, keepFighting, noMoreDrops;
+  Subscription afterAccepting, fightOn, keepFighting, noMoreDrops, room;
 } pending;
 constexpr const char* freeTeleport = "free teleport";
 
@@ -69,6 +71,20 @@ bool leavesDrops(const MissionRow& row) {
          (row.model == MODEL_CLEAR_MAP && !gameconfig::everyDayFBVO[row.taskTarget]);
 }
 
+void fightUntilNoDrops(int missionId);
+
+/// Led on by himself, he would lose what lies there.
+void awaitRoom(int missionId) {
+  constexpr int bagFull = 204;
+  ui::showWhenFree("full bag", [] { showCommonError({.error_code = bagFull}); },
+                   {.applies = ElementsManager::isBagTooFull});
+  pending.room = BagModel::getInstance().isCurBagFull.watch([missionId] {
+    pending.room.end();
+    const bool stays = !BattleModule::isAutoFight && !ElementsManager::getMyPlayer().isWalkOrRun();
+    if (stays && MissionModel::getInstance().getMission(missionId)) fightUntilNoDrops(missionId);
+  });
+}
+
 void fightUntilNoDrops(int missionId) {
   pending.keepFighting = TimerManager::every(1, [] {
     if (!BattleModule::isAutoFight) setAutoFight(true);
@@ -79,7 +95,8 @@ void fightUntilNoDrops(int missionId) {
     setAutoFight(false);
     // No way leads out of an instance on foot; the run goes on once it has been left. A lair has given what
     // the player came for.
-    if (!isOccupied()) MissionController::autoFindTarget(missionId);
+    if (isOccupied()) return;
+    ElementsManager::isBagTooFull() ? awaitRoom(missionId) : MissionController::autoFindTarget(missionId);
   });
   setAutoFight(true);
 }
@@ -138,6 +155,7 @@ Ref<> showTeleportCountdown() {
 struct ContinuationFeature : Feature {
   void init() override {
     listen(EventType::CHANGED_MAP_A, [] {
+      pending.room.end();
       if (GameUtil::isCopyFBMap()) removeAutoTransTips();  // it would teleport the player out again
     });
     listen(EventType::CHANGED_MAP, runOnAfterInstance);  // what goes on here has shown its panel by then
