@@ -7,6 +7,7 @@
 #include "gamecore/modules/instances/dailyFB/daily_fb_model.h"
 #include "gamecore/modules/instances/dungeon/dungeon.h"
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
+#include "gamecore/modules/services/setting/setting_events.h"
 #include "gamecore/proto/activity.h"
 #include "gamecore/proto/map.h"
 #include "gamecore/proto/mission.h"
@@ -210,6 +211,23 @@ TEST_F(PlayingInstances, TheTempleIsFreeForWhomAMissionSendsThere) {
   ASSERT_TRUE(enter());
   press("退 出");
   EXPECT_TRUE(sees("本次挑战机会和副本卷轴X1不会返还"));
+}
+
+TEST_F(PlayingInstances, TheTempleThatAMissionHasOpenedIsStillFreeAfterANewLogin) {
+  constexpr int mission = 100035;
+  const int town = GameGlobal.map.mapId;
+  practice::startMission(onServer(), mission);
+  onServer().ask(m_mission_do_tos{mission});
+  ASSERT_TRUE(reaches(520001));
+  open(EventType::OPEN_CLOSE_SETTING_PANEL);
+  press("返回登录"), press("确定");
+  ASSERT_TRUE(comesToSee("本地1服"));
+  type(byKey("account"), "tester");
+  press("进入游戏"), pass(3), press("进入游戏");
+  ASSERT_TRUE(comesToSee("退 出"));
+  pass(2);
+  press("退 出");
+  EXPECT_TRUE(reaches(town)) << "he was asked";
 }
 
 TEST_F(PlayingInstances, APromptLeadsToTheWorldBoss) {

@@ -11,6 +11,7 @@
 #include "gamecore/modules/instances/dungeon/dungeon_model.h"
 #include "gamecore/modules/instances/dungeon/leaving.h"
 #include "gamecore/modules/instances/dungeon/temple/temple_texts.h"
+#include "gamecore/modules/missions/mission/mission_events.h"
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/services/systemGuide/system_guide_module.h"
 #include "gamecore/proto/common_fb.h"
@@ -55,6 +56,8 @@ class ShenDianFBInforView : public ui::SidePanel {
     every(1, [this] { tick(); });
     listen(EventType::UPDATE_SPARE_TIME, [this] { showTime(); });
     listen(EventType::CHANGED_MAP_A, [this] { currentSection() ? beginSection() : removeFromParent(); });
+    // After a login the missions come last.
+    listen(EventType::MISSION_LIST_UPDATE, [this](MissionListChange) { endFreeRun(); });
   }
 
   void setMonsterInfor(const p_map_monster_statistic& boss) {
@@ -63,7 +66,8 @@ class ShenDianFBInforView : public ui::SidePanel {
                                           std::max(0, boss.max_num - boss.cur_num), int(boss.max_num));
     goal_->setString("击杀"_markup + HtmlUtil::font(count, cleared ? "#23e342" : "#ff0000", 18));
     if (cleared != cleared_) setCleared(cleared);
-    if (isFree_ || isOver()) Instances::endRun();
+    if (isOver()) Instances::endRun();
+    endFreeRun();
   }
 
  private:
@@ -80,6 +84,12 @@ class ShenDianFBInforView : public ui::SidePanel {
   static void enterNext() {
     if (const auto* next = nextSection())
       Dispatcher::dispatchEvent(EventType::REQUEST_COMMON_FB_ENTER, next->map);
+  }
+
+  /// The mission may be finished after the first section, but the whole run has cost nothing.
+  void endFreeRun() {
+    isFree_ |= MissionModel::getInstance().isSentTo(GameGlobal.map.mapId);
+    if (isFree_) Instances::endRun();
   }
 
   void beginSection() {
@@ -148,14 +158,12 @@ class ShenDianFBInforView : public ui::SidePanel {
     if (autoNext_-- == 0) enterNext();
   }
 
-  // The mission may be finished after the first section, but the whole run has cost nothing.
-  const bool isFree_ = MissionModel::getInstance().isSentTo(GameGlobal.map.mapId);
   ui::Form form_{*this, "ShenDianFBInforView"};
   Ref<Label> time_;
   Ref<ui::HtmlLabel> goal_, rewards_;
   Ref<ui::Button> nextBtn_, autoBtn_;
   TimerId unlocking_ = 0;
-  bool cleared_ = false, auto_ = false, justClicked_ = false;
+  bool isFree_ = false, cleared_ = false, auto_ = false, justClicked_ = false;
   int autoNext_ = 0, leftFubenTime_ = 0;  // seconds until the next section, and until the exit
 };
 
