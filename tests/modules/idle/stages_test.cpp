@@ -21,6 +21,7 @@
 #include "practice/rules.h"
 #include "practice/skills/targets.h"
 #include "tests/support/game_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -154,6 +155,20 @@ TEST_F(IdleStages, AutomaticAdvanceHasTheBagRecycledBeforeItAsksForRoom) {
     EXPECT_EQ(recycled, tries);
     EXPECT_EQ(count("背包空间不足"), tries) << "a line at the button, and later a notice";
   }
+}
+
+TEST_F(IdleStages, TheRecyclingWindowDoesNotFollowWhoHasLeftTheFarm) {
+  enterStage(6);
+  silence<m_auto_hang_fb_process_toc>();
+  press("自动闯关");
+  say(m_goods_bag_content_toc{{.grid_number = 2}});
+  for (int tries = 0; tries < 2; ++tries)
+    say(m_auto_hang_fb_process_toc{.round = 6, .kill_num = 9, .need_num = 9});
+  player::tapAgain({640, 330});
+  press(MainScreen::getGuaJiBtn());
+  ASSERT_TRUE(until([] { return !GameUtil::isHangFbMap(); }));
+  pass(6);
+  EXPECT_FALSE(sees("回收装备"));
 }
 
 TEST_F(IdleStages, AutomaticAdvanceExplainsAWeakAttackOnceForEachStage) {

@@ -80,8 +80,9 @@ void pointAtArtifact() {
 void explainObstacle(Obstacle obstacle, const HangCheckpointRow* boss, bool asked) {
   const Markup why = reasonOf(obstacle, boss);
   const auto refuse = [&why] { ui::showTip3(why, {.color = ui::color::red, .seconds = 2.5f}); };
-  const auto open = [asked](WindowEvent& window) {
-    asked ? Dispatcher::dispatchEvent(window) : ui::openWhenFree(window);
+  const auto isStillSo = [=] { return GameUtil::isGuaJiMap() && obstacleTo(boss) == obstacle; };
+  const auto open = [=](WindowEvent& window) {
+    asked ? Dispatcher::dispatchEvent(window) : ui::openWhenFree(window, {}, {.applies = isStillSo});
   };
   switch (obstacle) {
     case Obstacle::none:
