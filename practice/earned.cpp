@@ -36,11 +36,12 @@ void handOutWhere(Player& player, const std::function<bool(const Earned&)>& isOv
     if (isOver(earned)) handOut(player, earned, 1);
 }
 
-/// What lies for him alone. Equipment below the level that his settings name stays where it lies.
+/// What lies for him alone, unless he is a companion. Equipment below the level that his settings name stays
+/// where it lies.
 bool comesAlong(const p_map_dropthing& thing, Player& leaver) {
   constexpr int equipment = 1;
   const ItemVoRow* type = gameconfig::itemVO[thing.goodstypeid];
-  return thing.owner_visible && isFor(thing, leaver) &&
+  return thing.owner_visible && isFor(thing, leaver) && !leaver.isCompanion() &&
          (thing.ismoney || !type || type->type != equipment ||
           (type->gradeNeed > 0 ? 100 : type->level) >= settingOf(leaver, SettingConstants::PICKUP_LEVEL));
 }
@@ -115,7 +116,7 @@ void settle(Map& map) {
 }
 
 void settle(Map& map, Player& leaver) {
-  if (!(map.isPrivate || map.costsEntry) || leaver.isCompanion()) return;
+  if (!map.isPrivate && !map.costsEntry) return;
   Things things;
   std::erase_if(map.drops, [&](const auto& drop) {
     if (!comesAlong(drop.second, leaver)) return false;

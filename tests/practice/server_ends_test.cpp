@@ -7,6 +7,7 @@
 #include "gamecore/proto/letter.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
+#include "practice/companions.h"
 #include "practice/instances/copies.h"
 #include "practice/items/loot.h"
 #include "practice/pvp/island.h"
@@ -78,6 +79,21 @@ TEST_F(ServerEnds, WhatLiesForHimInAnInstanceOrALairIsHisAlsoWithAFullBag) {
             EXPECT_EQ(written, isFull);
           });
     }
+}
+
+TEST_F(ServerEnds, WhatLiesForACompanionIsNotPaid) {
+  constexpr int cave = 900001, ring = 1021007;
+  constexpr bool killed = true;
+  play(
+      {.veteran = true}, killed,
+      [&](Client& client, Player& player) {
+        sendTo(player, openInstance(player, cave, 600));
+        client.enter();
+        Player& companion = player.server.companion(0);
+        bringTo(companion, player);
+        dropFor(*player.map, companion, {.num = 1, .goodstypeid = ring}, cellOf(player.role().pos.pos));
+      },
+      [&](Client&, Player& player) { EXPECT_EQ(countInBag(player.server.companion(0), ring), 0); });
 }
 
 TEST_F(ServerEnds, AnAbsencePaysFromThenOn) {
