@@ -5,6 +5,7 @@
 #include "gamecore/modules/items/deal/deal_events.h"
 #include "gamecore/proto/exchange.h"
 #include "tests/modules/items/items_test.h"
+#include "tests/support/player.h"
 
 namespace {
 
@@ -89,6 +90,18 @@ TEST_F(Trade, SilverIsAWholeNumberThatTheWireCarries) {
     EXPECT_EQ(requests.empty() ? std::nullopt : std::optional(requests[0].silver), amount) << typed;
   }
   EXPECT_TRUE(sees("只能输入数字") && sees("已达到上限"));
+}
+
+TEST_F(Trade, TheTouchThatEndsTheTypingOfSilverLocks) {
+  begin();
+  for (const auto& [typed, locks] : {std::pair{"1 200", 1}, {"99999999999", 0}}) {
+    forgetSent();
+    press(byKey("silverInput"));
+    player::types(typed);
+    press("锁 定");
+    EXPECT_EQ(sent<m_exchange_set_money_tos>().size(), 1u) << typed;
+    EXPECT_EQ(sent<m_exchange_lock_tos>().size(), locks) << typed << ", which has been corrected";
+  }
 }
 
 TEST_F(Trade, BothLockBeforeEitherConfirms) {

@@ -122,9 +122,10 @@ void DealItem::showTip(const GoodsPtr& goods) {
 
 void DealItem::silverTyped() {
   const std::optional<double> typed = wholeAmount(silverInput_->getText());
-  silverInput_->setText(silver_);  // until the server confirms another amount
+  const int amount = static_cast<int>(std::clamp<double>(typed.value_or(silver_), 0, ceiling_));
+  if (typed != amount) silverInput_->setText(amount);    // corrected: he reads it before his touch may lock
+  after(0, [this] { silverInput_->setText(silver_); });  // until the server confirms another amount
   if (!typed) return ui::showTip("只能输入数字");
   if (*typed > ceiling_) ui::showTip("已达到上限");
-  const int amount = static_cast<int>(std::clamp<double>(*typed, 0, ceiling_));
   if (amount != silver_) ProtoManager::send(m_exchange_set_money_tos{.silver = amount});
 }
