@@ -200,6 +200,28 @@ TEST_F(Company, WhoeverAddsThePlayerWhileHeIsAwayIsAnnouncedOnce) {
   EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::friendRequest));
 }
 
+TEST_F(Company, WhoeverIsAddedBackIsNoLongerAnnounced) {
+  for (const int companion : {1, 2}) {
+    server().command(fmt::format("befriend {}", companion));
+    pass(companion == 1 ? 0.2 : 2);
+    const double id = server().companion(companion).id();
+    onServer().ask(m_friend_add_tos{practice::kFriends, {id}});
+    pass(2);
+    EXPECT_TRUE(social.checkFriend(id));
+    EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::friendRequest)) << companion;
+  }
+}
+
+TEST_F(Company, WhoeverIsRefusedIsNoLongerAnnounced) {
+  open(EventType::OPEN_CLOSE_APPLY_VIEW);
+  server().command("befriend 1");
+  pass(1.5);
+  ASSERT_TRUE(MainUIModel::getInstance().hasPush(PushType::friendRequest));
+  press("一键拒绝");
+  EXPECT_TRUE(sees("暂无好友申请"));
+  EXPECT_FALSE(MainUIModel::getInstance().hasPush(PushType::friendRequest));
+}
+
 TEST_F(Company, AnApplicantIsAddedBackAndAnInvitationAccepted) {
   agreeToTeamsByHand();
   server().command("befriend 1");

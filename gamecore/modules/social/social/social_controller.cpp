@@ -78,6 +78,8 @@ class SocialController : public Feature {
     on<m_friend_del_toc>(SocialReplies::friendDeleted);
     on<m_friend_find_toc>(SocialReplies::friendFound);
     on<m_friend_notify_req_toc>(SocialReplies::friendApplied);
+    for (Event<>* event : {&ADD_FRIEND_SUCCESS, &RECEIVE_OTHER_APPLY_FRIEND})
+      listen(*event, SocialReplies::applicationsChanged);
   }
 
   void initTeams() {

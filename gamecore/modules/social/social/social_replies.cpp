@@ -107,10 +107,14 @@ void friendApplied(const m_friend_notify_req_toc& notice) {
   social().addApplication(notice.friend_list.front());
   TimerManager::addTimeOut(
       [applicantOf = myRole.role_id] {
-        if (applicantOf != myRole.role_id) return;
+        if (applicantOf != myRole.role_id || social().applyFriendList.empty()) return;
         showPush(PushType::friendRequest, [] { dispatchEvent(EventType::OPEN_CLOSE_APPLY_VIEW); });
       },
       1);
+}
+
+void applicationsChanged() {
+  if (social().applyFriendList.empty()) mainScreen().removePush(PushType::friendRequest);
 }
 
 // --- Teams ---

@@ -9,6 +9,7 @@ void friendAdded(const m_friend_add_toc&);
 void friendDeleted(const m_friend_del_toc&);
 void friendFound(const m_friend_find_toc&);
 void friendApplied(const m_friend_notify_req_toc&);
+void applicationsChanged();  // their icon goes with the last one
 
 void teamListed(const m_team_auto_list_toc&);
 void teamCreated(const m_team_create_toc&);

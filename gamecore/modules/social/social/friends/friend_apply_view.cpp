@@ -9,6 +9,9 @@ FriendApplyView::FriendApplyView()
   const auto list = form.add(
       "list", make<FriendCandidates>(&SocialModel::applyFriendList, EventType::RECEIVE_OTHER_APPLY_FRIEND,
                                      Size{390, 286}, "暂无好友申请"));
-  form.add("refuseBtn", ui::newRed2Button("一键拒绝"))->onClick([list] { list->clear(); });
+  form.add("refuseBtn", ui::newRed2Button("一键拒绝"))->onClick([] {
+    SocialModel::getInstance().applyFriendList.clear();
+    Dispatcher::dispatchEvent(EventType::RECEIVE_OTHER_APPLY_FRIEND);
+  });
   form.add("addBtn", ui::newBlueButton("一键添加"))->onClick([list] { list->addAll(); });
 }

@@ -54,8 +54,3 @@ void FriendCandidates::addAll() {
   for (const p_friend_info& player : players()) roleIds.push_back(player.role_id);
   if (!roleIds.empty()) add(roleIds);
 }
-
-void FriendCandidates::clear() {
-  players().clear();
-  refresh();
-}

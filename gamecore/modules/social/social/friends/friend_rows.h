@@ -14,7 +14,6 @@ class FriendCandidates : public Node {
 
   bool empty() const { return players().empty(); }
   void addAll();
-  void clear();
 
  private:
   SocialModel::Friends& players() const { return SocialModel::getInstance().*list_; }
