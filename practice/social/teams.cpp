@@ -18,19 +18,24 @@ constexpr std::uint8_t kNewMember = 1, kKnownMember = 3;
 constexpr int kJoinsByItself = 1, kNoTeams = 2;  // of the setting AUTO_TEAM
 
 struct TeamPlace {
-  bool leads = false;
+  int order = 0;                         // of those who are there, the first leads
   std::vector<p_team_request> requests;  // that wait for this player's answer
   std::vector<double> shielded;
-  std::int32_t keptUntil = 0;  // after a lost connection
+  std::int32_t keptUntil = 0;  // after a lost connection; 0: he is there
 };
 
 TeamPlace& placeOf(Player& player) { return player.kept<TeamPlace>(); }
 int teamIdOf(Player& player) { return player.role().base.team_id; }
 
-void setTeam(Player& player, int teamId, bool leads) {
+void setTeam(Player& player, int teamId, int order = 0) {
   player.role().base.team_id = teamId;
-  placeOf(player).leads = leads;
+  placeOf(player).order = order;
   showLooks(player);
+}
+
+bool leadsTeam(Player& player) {
+  const std::vector<Player*> team = teamOf(player);
+  return !team.empty() && team.front() == &player;
 }
 
 Player& onlinePlayer(Player& asker, double roleId) {
@@ -40,7 +45,7 @@ Player& onlinePlayer(Player& asker, double roleId) {
 }
 
 Player& memberLedBy(Player& leader, double roleId) {
-  require(placeOf(leader).leads, "只有队长才能这样做");
+  require(leadsTeam(leader), "只有队长才能这样做");
   Player& member = onlinePlayer(leader, roleId);
   require(teamIdOf(member) == teamIdOf(leader), "对方不在队伍中");
   return member;
@@ -53,7 +58,7 @@ p_team_role describeMember(Player& member) {
           .sex = role.base.sex,
           .map_id = role.pos.map_id,
           .level = static_cast<std::int16_t>(member.level()),
-          .is_leader = placeOf(member).leads,
+          .is_leader = leadsTeam(member),
           .category = static_cast<std::uint8_t>(member.category()),
           .combat_power = static_cast<std::int32_t>(std::min<std::int64_t>(totalPower(member), INT32_MAX)),
           .role_name = member.name()};
@@ -113,7 +118,8 @@ bool agreesByItself(Player& player, Player& asker) {
 
 void createTeam(Player& player, const m_team_create_tos&) {
   require(teamIdOf(player) == 0, "你已经有队伍了");
-  setTeam(player, player.server.characters.newItemId(), true);
+  const int team = player.server.characters.newItemId();
+  setTeam(player, team, team);
   player.send(m_team_create_toc{describeTeam(player)});
 }
 
@@ -176,48 +182,40 @@ void tellOfMyself(Player& member) {
     tellTeam(member, m_team_member_update_toc{kKnownMember, describeMember(member)});
 }
 
-void setLead(Player& member, bool leads) {
-  placeOf(member).leads = leads;
-  tellOfMyself(member);
-}
-
 void passLead(Player& player, const m_team_change_leader_tos& ask) {
   Player& heir = memberLedBy(player, ask.role_id);
-  setLead(player, false);
-  setLead(heir, true);
+  std::swap(placeOf(player).order, placeOf(heir).order);
+  tellOfMyself(player);
+  tellOfMyself(heir);
+}
+
+/// Somebody else may lead now.
+void tellWhoLeads(const std::vector<Player*>& team) {
+  if (!team.empty()) tellOfMyself(*team.front());
 }
 
 void leaveTeam(Player& player) {
   if (teamIdOf(player) == 0) return;
   std::vector<Player*> others = teamOf(player);
   tellTeam(player, m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
-  const bool led = placeOf(player).leads;
-  setTeam(player, 0, false);
+  setTeam(player, 0);
   std::erase(others, &player);
-  if (led && !others.empty()) setLead(*others.front(), true);
+  tellWhoLeads(others);
 }
 
 void keepTeamPlace(Player& player) {
-  std::vector<Player*> others = teamOf(player);
-  std::erase(others, &player);
-  for (Player* other : others)
-    other->send(m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
-  if (placeOf(player).leads && !others.empty()) setLead(*others.front(), true);
   placeOf(player).keptUntil =
       std::max(player.now() + 5 * kMinute, player.instance ? player.instance->endTime : 0);
+  tellTeam(player, m_team_leave_toc{.role_id = player.id(), .role_name = player.name()});
+  tellWhoLeads(teamOf(player));
 }
 
 void returnToTeam(Player& player) {
-  TeamPlace& place = placeOf(player);
-  std::vector<Player*> others = teamOf(player);
-  std::erase(others, &player);
-  const bool inTime = player.now() < std::exchange(place.keptUntil, 0);
-  if (!inTime) place = {};
+  const std::vector<Player*> others = teamOf(player);
+  const bool inTime = player.now() < std::exchange(placeOf(player).keptUntil, 0);
+  if (!inTime) placeOf(player) = {};
   if (teamIdOf(player) == 0) return;
-  if (!inTime || others.size() >= kLargestTeam) return setTeam(player, 0, false);
-  if (place.leads)
-    for (Player* other : others) placeOf(*other).leads = false;
-  place.leads = place.leads || others.empty();
+  if (!inTime || others.size() >= kLargestTeam) return setTeam(player, 0);
   // They have read that he left.
   for (Player* other : others) other->send(m_team_member_update_toc{kNewMember, describeMember(player)});
   tellTeam(player, m_team_auto_list_toc{describeTeam(player)});
@@ -226,15 +224,15 @@ void returnToTeam(Player& player) {
 void kickMember(Player& player, const m_team_kick_tos& ask) {
   Player& member = memberLedBy(player, ask.role_id);
   tellTeam(player, m_team_kick_toc{.role_id = member.id(), .role_name = member.name()});
-  setTeam(member, 0, false);
+  setTeam(member, 0);
 }
 
 void disbandTeam(Player& player, const m_team_disband_tos&) {
-  require(placeOf(player).leads, "只有队长才能这样做");
+  require(leadsTeam(player), "只有队长才能这样做");
   const int team = teamIdOf(player);
   for (Player* member : teamOf(player)) {
     member->send(m_team_disband_toc{member == &player});
-    setTeam(*member, 0, false);
+    setTeam(*member, 0);
   }
   for (const auto& absent : player.server.characters.all())
     if (absent->role().base.team_id == team) absent->role().base.team_id = 0;
@@ -251,7 +249,7 @@ bool holdsPlaceWith(Player& other, Character& character) {
 void partWithoutPlayers(Player& companion) {
   const auto holdsPlace = [&](const auto& character) { return holdsPlaceWith(companion, *character); };
   if (teamIdOf(companion) != 0 && std::ranges::none_of(companion.server.characters.all(), holdsPlace))
-    setTeam(companion, 0, false);
+    setTeam(companion, 0);
 }
 
 // --- Looking around ---
@@ -259,7 +257,7 @@ void partWithoutPlayers(Player& companion) {
 void listNearbyTeams(Player& player, const m_team_query_tos&) {
   m_team_query_toc reply;
   for (Player* other : player.server.online()) {
-    if (!placeOf(*other).leads || other->role().pos.map_id != player.role().pos.map_id) continue;
+    if (!leadsTeam(*other) || other->role().pos.map_id != player.role().pos.map_id) continue;
     const p_team_role leader = describeMember(*other);
     reply.nearby_list.push_back({.team_id = teamIdOf(*other),
                                  .cur_team_number = static_cast<std::int32_t>(teamOf(*other).size()),
@@ -332,8 +330,10 @@ const Answers teamRules = {
 std::vector<Player*> teamOf(Player& player) {
   if (teamIdOf(player) == 0) return {};
   std::vector<Player*> team = player.server.online();
-  std::erase_if(team, [&](Player* other) { return teamIdOf(*other) != teamIdOf(player); });
-  std::ranges::stable_partition(team, [](Player* member) { return placeOf(*member).leads; });
+  std::erase_if(team, [&](Player* other) {
+    return teamIdOf(*other) != teamIdOf(player) || placeOf(*other).keptUntil != 0;
+  });
+  std::ranges::stable_sort(team, {}, [](Player* member) { return placeOf(*member).order; });
   return team;
 }
 
@@ -364,7 +364,8 @@ void joinTeam(Player& leader, Player& newcomer) {
   require(teamOf(leader).size() < kLargestTeam, "队伍人数已满");
   if (teamIdOf(leader) == 0) createTeam(leader, {});
   tellTeam(leader, m_team_member_update_toc{kNewMember, describeMember(newcomer)});
-  setTeam(newcomer, teamIdOf(leader), false);
+  setTeam(newcomer, teamIdOf(leader),
+          newcomer.isCompanion() ? INT32_MAX : newcomer.server.characters.newItemId());
   newcomer.send(m_team_auto_list_toc{describeTeam(newcomer)});
   dropRequests(newcomer, [](const p_team_request& one) { return one.type == kInvitation; });
 }

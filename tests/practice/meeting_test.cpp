@@ -1,6 +1,9 @@
 // Two players on one practice server.
 #include <gmock/gmock.h>
 
+#include <optional>
+#include <ranges>
+
 #include "gamecore/config/tables/monster_vo.h"
 #include "gamecore/config/tables/vary_boss_vo.h"
 #include "gamecore/proto/activity.h"
@@ -271,6 +274,40 @@ TEST_F(Meeting, AStrangerLeavesTheMarketToFriendsForAWhile) {
   Client again{server};
   again.resume(seller);
   EXPECT_EQ(seenBy(again), 0u);
+}
+
+TEST_F(Meeting, OfATeamWhosePlayersLoseTheirLinesTheFirstWhoIsThereLeads) {
+  constexpr std::array accounts{"tester", "other", "last"};
+  Client last{server};
+  Player& third = last.play({.name = "沈长歌"}, accounts[2]);
+  for (Player* mate : {&server.companion(), &friendly, &third}) joinTeam(player, *mate);
+  const std::array roles{player.id(), friendly.id(), third.id()};
+  std::array<std::optional<Client>, 3> lines;
+  const auto expectTheFirstToLead = [&] {
+    const auto first = std::ranges::find_if(roles, [&](double role) { return server.online(role); });
+    if (first == roles.end()) return;
+    EXPECT_EQ(teamOf(*server.online(*first)).front()->id(), *first);
+  };
+  const auto comeBack = [&](std::size_t who) {
+    lines[who].emplace(server).resume(roles[who], accounts[who]);
+    expectTheFirstToLead();
+  };
+  for (const std::size_t who : {0, 1, 2}) comeBack(who);
+  std::array<std::size_t, 3> order{0, 1, 2};
+  do {
+    for (const bool backwards : {false, true}) {
+      for (const std::size_t who : order) {
+        lines[who]->link->close("the line is lost");
+        lines[who]->pass(0.1);
+        expectTheFirstToLead();
+      }
+      if (backwards)
+        std::ranges::for_each(order | std::views::reverse, comeBack);
+      else
+        std::ranges::for_each(order, comeBack);
+    }
+  } while (std::ranges::next_permutation(order).found);
+  EXPECT_EQ(teamOf(*server.online(roles[0])).size(), 4u);
 }
 
 TEST_F(Meeting, ATeamReadsTheStrengthThatAMemberHasNow) {
