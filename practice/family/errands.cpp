@@ -142,9 +142,18 @@ bool mayFollowIntoHunt(Player& hunter, Player& leader) {
          hunter.today<HuntsDone>().count < kHuntsADay;
 }
 
+/// That of a team mate who is there or on his way; or null.
+Map* openHunt(Player& player) {
+  for (const Player* hunter : huntersWith(player))
+    if (Map* hunt = hunter->instance; hunt && hunt->id == kHuntMap && hunt->monstersAlive() > 0) return hunt;
+  return nullptr;
+}
+
 void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
   constexpr int demon = 64001101;
   require(huntMissionOf(player).succ, Error::badRequest);
+  requireOpenGround(player);
+  if (Map* open = openHunt(player)) return sendTo(player, *open);
   Map& map = openInstance(player, kHuntMap, 10 * kMinute);
   map.spawn(demon, map.near(cellOf(arrivalOn(kHuntMap)), 4), false);
   map.onEnter = [](Player& entrant) { entrant.send(m_family_zhumo_enter_toc{demon, entrant.map->endTime}); };
@@ -160,11 +169,9 @@ void enterHunt(Player& player, const m_family_zhumo_enter_tos&) {
 /// A player who has been asked to follow his leader agrees.
 void followIntoHunt(Player& player, const Travelling& journey) {
   if (journey.mapId != kHuntMap || !player.map || player.map->id == kHuntMap) return;
-  const auto hunters = huntersWith(player);
-  const auto ahead = std::ranges::find_if(
-      hunters, [](Player* one) { return one->instance && one->instance->id == kHuntMap; });
-  require(ahead != hunters.end() && player.today<HuntsDone>().count < kHuntsADay, "诛魔已经结束");
-  sendTo(player, *(*ahead)->instance);
+  Map* open = openHunt(player);
+  require(open && player.today<HuntsDone>().count < kHuntsADay, "诛魔已经结束");
+  sendTo(player, *open);
 }
 
 const Answers familyErrands = {

@@ -17,6 +17,7 @@
 #include "gamecore/proto/monster.h"
 #include "gamecore/proto/move.h"
 #include "gamecore/proto/provisional/commerce.h"
+#include "gamecore/proto/provisional/family.h"
 #include "gamecore/proto/stall.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team.h"
@@ -308,6 +309,14 @@ TEST_F(Meeting, OfATeamWhosePlayersLoseTheirLinesTheFirstWhoIsThereLeads) {
     }
   } while (std::ranges::next_permutation(order).found);
   EXPECT_EQ(teamOf(*server.online(roles[0])).size(), 4u);
+}
+
+TEST_F(Meeting, WhoeverEntersTheHuntInTheSameMomentHuntsWithHisMate) {
+  joinTeam(player, friendly);
+  for (Player* one : {&player, &friendly}) one->ask(m_family_zhumo_mission_tos{});
+  for (Player* one : {&player, &friendly}) one->ask(m_family_zhumo_enter_tos{});
+  for (Client* one : {&client, &other}) one->enter();
+  EXPECT_EQ(player.map, friendly.map);
 }
 
 TEST_F(Meeting, ATeamReadsTheStrengthThatAMemberHasNow) {

@@ -89,7 +89,9 @@ class FamilyTeamFightController : public Feature {
       return ui::createAlertView(
           {.desc = "队长正在集合队伍前往诛魔，是否立即传送？", .btns = {{"取 消"}, {"传 送", go}}});
     };
-    ui::showWhenFree("hunt", ask, {.urgency = ui::Urgency::question});
+    ui::showWhenFree("hunt", ask,
+                     {.applies = [] { return GameGlobal.map.mapId != MapId::demonHunt; },
+                      .urgency = ui::Urgency::question});
   }
 
   Ref<FamilyTeamInfoView> missionPanel_;
