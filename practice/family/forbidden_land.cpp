@@ -21,6 +21,13 @@ struct ForbiddenRun {
   std::size_t winners = 0;
 };
 
+/// Also those on their way, and those who may come back.
+std::size_t membersOf(Map& run) {
+  std::size_t members = 0;
+  run.visitAll([&members](Player&) { ++members; });
+  return members;
+}
+
 /// Who leaves after the victory takes nothing from the others.
 std::int16_t forbiddenScaling(Map& map) {
   return static_cast<std::int16_t>(75 + 25 * std::max(map.players.size(), map.state<ForbiddenRun>().winners));
@@ -51,7 +58,7 @@ void tellForbiddenStage(Map& map, std::uint8_t stage) {
 
 void rewardForbiddenTeam(Map& map) {
   ForbiddenRun& run = map.state<ForbiddenRun>();
-  map.visitAll([&run](Player&) { ++run.winners; });
+  run.winners = membersOf(map);
   tellForbiddenStage(map, kCleared);
   const std::int64_t exp =
       std::int64_t{found(gameconfig::family_activity[kForbiddenLand]).exp} * forbiddenScaling(map) / 100;
@@ -74,17 +81,17 @@ void spawnForbiddenBoss(Map& map, std::uint8_t stage) {
 std::vector<Map*> forbiddenRuns(Player& player) {
   std::vector<Map*> runs;
   for (Player* member : onlineMembers(player.server, familyOf(player)))
-    if (member->map && member->map->id == kForbiddenMap && !std::ranges::count(runs, member->map) &&
-        member->map->state<ForbiddenRun>().team.status != kCleared)
-      runs.push_back(member->map);
+    if (Map* run = member->instance; run && run->id == kForbiddenMap && !std::ranges::count(runs, run) &&
+                                     run->state<ForbiddenRun>().team.status != kCleared)
+      runs.push_back(run);
   return runs;
 }
 
-/// The player's map, which must be the forbidden land in this stage.
-Map& forbiddenRunIn(Player& player, ForbiddenStage stage) {
-  require(
-      player.map && player.map->id == kForbiddenMap && player.map->state<ForbiddenRun>().team.status == stage,
-      Error::badRequest);
+/// The player's map, which must be the forbidden land before the first boss.
+Map& forbiddenStart(Player& player) {
+  require(player.map && player.map->id == kForbiddenMap &&
+              player.map->state<ForbiddenRun>().team.status <= kCountingDown,
+          Error::badRequest);
   return *player.map;
 }
 
@@ -123,8 +130,7 @@ void createForbiddenTeam(Player& player, const m_family_forbidden_fb_add_team_to
 bool joinForbiddenTeam(Player& player, int teamId) {
   requireForbiddenEntry(player);
   for (Map* run : forbiddenRuns(player)) {
-    if (run->players.size() >= kTeamSize ||
-        (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId))
+    if (membersOf(*run) >= kTeamSize || (teamId != 0 && run->state<ForbiddenRun>().team.team_id != teamId))
       continue;
     sendTo(player, *run, run->near(cellOf(arrivalOn(run->id)), 2));
     return true;
@@ -146,8 +152,7 @@ const Answers forbiddenLand = {
       if (!joinForbiddenTeam(player, 0)) createForbiddenTeam(player, {});
     }),
     on([](Player& player, const m_family_forbidden_fb_showoff_tos&) {
-      const bool counting = player.map && player.map->state<ForbiddenRun>().team.status == kCountingDown;
-      Map& map = forbiddenRunIn(player, counting ? kCountingDown : kWaiting);
+      Map& map = forbiddenStart(player);
       constexpr std::uint8_t familyChat = 3;
       player.ask(m_chat_channel_tos{.channel_type = familyChat, .msg = "帮会禁地召集队友，速来！"});
       const m_family_forbidden_fb_join_team_tos join{map.state<ForbiddenRun>().team.team_id};
@@ -155,13 +160,15 @@ const Answers forbiddenLand = {
         if (member->isCompanion()) member->ask(join);
     }),
     on([](Player& player, const m_family_forbidden_fb_start_tos&) {
-      Map& map = forbiddenRunIn(player, kWaiting);
+      Map& map = forbiddenStart(player);
+      if (map.state<ForbiddenRun>().team.status == kCountingDown) return;  // a mate was quicker
       map.state<ForbiddenRun>().startsAt = player.server.now() + kStartCountdown;
       map.tell(m_family_forbidden_fb_start_toc{player.id(), kStartCountdown, player.name()});
       tellForbiddenStage(map, kCountingDown);
     }),
     on([](Player& player, const m_family_forbidden_fb_stop_tos&) {
-      Map& map = forbiddenRunIn(player, kCountingDown);
+      Map& map = forbiddenStart(player);
+      if (map.state<ForbiddenRun>().team.status == kWaiting) return;
       map.tell(m_family_forbidden_fb_stop_toc{player.id(), player.name()});
       tellForbiddenStage(map, kWaiting);
     }),

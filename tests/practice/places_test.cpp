@@ -6,6 +6,7 @@
 #include "gamecore/proto/activity_boss.h"
 #include "gamecore/proto/activity_worship.h"
 #include "gamecore/proto/auto_hang.h"
+#include "gamecore/proto/common.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/cross_beast_temple.h"
 #include "gamecore/proto/cross_box_room.h"
@@ -306,6 +307,28 @@ TEST_F(TwoPlayers, ATeamInTheForbiddenLandIsNamedAfterSomebodyInside) {
       client.ask<m_family_forbidden_fb_team_list_toc>(m_family_forbidden_fb_team_list_tos{}).team_infos;
   ASSERT_EQ(teams.size(), 1u);
   EXPECT_EQ(teams[0].role_name, rival.name());
+}
+
+TEST_F(TwoPlayers, WhoeverSeeksATeamForTheForbiddenLandInTheSameMomentFindsTheOther) {
+  for (Player* one : {&player, &rival}) ASSERT_EQ(runCommand(server, "family", one), "");
+  for (Player* one : {&player, &rival}) one->ask(m_family_forbidden_fb_fast_join_tos{});
+  for (Client* one : {&client, &other}) one->enter();
+  EXPECT_EQ(player.map, rival.map);
+  for (Client* one : {&client, &other}) one->waiting.clear(), one->send(m_family_forbidden_fb_start_tos{});
+  other.pass(0.1);
+  EXPECT_EQ(std::ranges::count(other.waiting, m_common_error_toc::messageKey, &Client::Message::key), 0);
+}
+
+TEST_F(TwoPlayers, ATeamForTheForbiddenLandIsFullWithThoseWhoAreOnTheirWay) {
+  std::deque<Client> more;
+  std::vector<Player*> friends{&player, &rival};
+  for (const char* name : {"third", "fourth", "fifth"})
+    friends.push_back(&more.emplace_back(server).play({.veteran = true, .name = name}, name));
+  for (Player* one : friends) {
+    ASSERT_EQ(runCommand(server, "family", one), "");
+    one->ask(m_family_forbidden_fb_fast_join_tos{});
+  }
+  EXPECT_EQ(std::ranges::count(friends, player.instance, &Player::instance), 4);
 }
 
 TEST_F(TwoPlayers, TheLastSurvivorNeedNotWaitForSomebodyWithoutAConnection) {
