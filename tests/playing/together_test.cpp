@@ -43,7 +43,7 @@ struct Together : GameTest {
 };
 
 TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
-  const double mine = silverOf(onServer()), his = silverOf(other.onServer());
+  const double mine = silverOf(onServer()), his = silverOf(other.onServer()), partner = other.onServer().id();
   for (const bool cut : {true, false}) {
     agreeToTrade();
     type(byKey("silverInput"), "700");
@@ -58,6 +58,7 @@ TEST_F(Together, ATradeEndsForBothAtOnceWhetherItSucceedsOrALineIsCut) {
       EXPECT_EQ(silverOf(onServer()), mine);
       pass(6);
       if (other.sees("重连")) other.press("重连");
+      ASSERT_TRUE(until([&] { return server().online(partner); }));
       pass(3);
     } else {
       other.does([](WholeClient& game, const std::string&) {
