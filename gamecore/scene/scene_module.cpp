@@ -36,6 +36,7 @@ void requestEnterMap(int mapId) {
   requestEnterMapAgain();
 }
 void requestEnterMapAgain() {
+  GameGlobal.isMapChanging = true;  // until the reply
   if (ProtoManager::send(m_map_enter_tos{.map_id = wantedMap}, true)) NetManager::awaitAnswer();
 }
 
@@ -70,11 +71,12 @@ void startTransfer2(int mapid, int tx, int ty, int change_type) {
 // --- This map ---
 
 void walkThrough(int tx, int ty, int dir) {
+  if (GameGlobal.isMapChanging) return;  // the server would take it for a cell of the next map
   ProtoManager::send(m_move_walk_tos{{byte(tx), byte(ty), byte(dir)}});
 }
 
 void walkPath(std::span<const MapCell> path) {
-  if (path.empty()) return;
+  if (path.empty() || GameGlobal.isMapChanging) return;
   ProtoManager::send(m_move_walk_path_tos{
       .tx = byte(path.back().tx), .ty = byte(path.back().ty), .walk_path = walkPathOf(path)});
 }

@@ -93,7 +93,6 @@ void SceneView::init() {
 void SceneView::preEnterMap(int mapId) {
   preEnterMap2(mapId);
   SceneModule::requestEnterMap(mapId);
-  GameGlobal.isMapChanging = true;
 }
 
 void SceneView::preEnterMap2(int mapId) {

@@ -110,6 +110,7 @@ TEST_F(MapEntry, ARefusedOneCanBeTriedAgain) {
   pass(0.5);
   EXPECT_TRUE(taps("重 试"));
   EXPECT_EQ(asked<m_map_enter_tos>().at(0).map_id, home);
+  EXPECT_TRUE(GameGlobal.isMapChanging);
   pass(0.5);
   EXPECT_FALSE(sees("地图已满"));
 }

@@ -51,6 +51,18 @@ TEST_F(Walking, TheServerHearsOfTheWayAndOfEveryStep) {
   EXPECT_EQ(steps, (std::vector<MapCell>{{52, 101}, {53, 101}})) << "the first one was in the look before";
 }
 
+TEST_F(Walking, WhileTheMapChangesNoStepIsTakenForOneOnTheNext) {
+  MyPlayer& player = enter(home, 50, 101);
+  player.runToPoint(60, 101);
+  say(m_map_change_map_toc{.succ = true, .mapid = home});
+  asked<m_move_walk_tos>(), asked<m_move_walk_path_tos>();
+  pass(1);
+  player.runToPoint(50, 101);
+  pass(1);
+  EXPECT_TRUE(asked<m_move_walk_tos>().empty());
+  EXPECT_TRUE(asked<m_move_walk_path_tos>().empty());
+}
+
 TEST_F(Walking, HowFarAWalkGoes) {
   MyPlayer& player = enter(home, 50, 101);
   const struct {

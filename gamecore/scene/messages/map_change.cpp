@@ -30,9 +30,7 @@ void forgetArrivalWork() { DataGlobal.change_map_callback = nullptr; }
 void changeMap(const m_map_change_map_toc& reply) {
   if (reply.succ) {
     playTransferSound();
-    SceneModule::requestEnterMap(reply.mapid);
-    GameGlobal.isMapChanging = true;
-    return;
+    return SceneModule::requestEnterMap(reply.mapid);
   }
   if (!GameGlobal.isMapChanging) forgetArrivalWork();  // else it was an exit on his way, and he flies already
   if (!reply.reason.empty()) {
