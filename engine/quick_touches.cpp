@@ -40,15 +40,21 @@ bool Hit::isSameButton(const Hit& now) const {
 
 /// The layers that windows hang in hear of no touches.
 Hit hitOf(Node& node, const TouchListener& listener, Vec2 at) {
-  Hit hit{.listener = &listener, .window = refTo(node), .quick = node.hasQuickTouches()};
+  Hit hit{.listener = &listener,
+          .window = refTo(node),
+          .quick = node.hasQuickTouches(),
+          .unread = isUnread(node)};
   if (listener.meaning) Log::guard("meaning of a touch", [&] { hit.meaning = listener.meaning(at); });
   for (Node* outer = &node; outer; outer = outer->getParent()) {
     if (outer->hasTouchListener()) hit.window = refTo(*outer);
     hit.kind = hit.kind * 31 + typeid(*outer).hash_code();
-    hit.cameUp = std::max(hit.cameUp, outer->cameUp());
     hit.ownTaps |= outer->hasOwnTaps();
   }
   return hit;
+}
+
+bool isUnread(const Node& node) {
+  return clock - node.cameUp() < unread || (node.getParent() && isUnread(*node.getParent()));
 }
 
 bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed) {
@@ -80,7 +86,7 @@ bool begin(Vec2 at, const std::vector<Hit>& hits, const std::vector<Hit>& missed
       return known.window == hit.window && (hit.quick || known.isSameButton(hit));
     });
     series.inVain |= waits && !hit.quick;
-    counts &= !waits && clock - hit.cameUp >= unread && !(isOther && clock - series.counted < unread);
+    counts &= !waits && !hit.unread && !(isOther && clock - series.counted < unread);
   }
   if (counts)
     series.counted = clock, series.hits = hits;

@@ -15,13 +15,15 @@ struct Hit {
   Ref<> window;                             // the outermost node there that hears of touches
   std::size_t kind = 0;                     // of the node and of those that it stands in
   Meaning meaning = {};
-  double cameUp = 0;                    // when its window has, if by itself
   bool quick = false, ownTaps = false;  // as its node says
+  bool unread = false;                  // see isUnread()
 
   /// Also when the node itself is another one, in a page that was built anew.
   bool isSameButton(const Hit& now) const;
 };
 Hit hitOf(Node& node, const TouchListener& listener, Vec2 at);
+/// Its window has come up by itself, and the player can't have seen it yet.
+bool isUnread(const Node&);
 
 struct Tap {
   Vec2 at;

@@ -277,7 +277,11 @@ Reached reachedAt(Vec2 at, const TouchListeners& listeners) {
 
 void Stage::touchBegan(Vec2 at, int id) {
   touchCancelled(id);
-  const TouchListeners listeners = listenersAt(at);
+  TouchListeners listeners = listenersAt(at);
+  // A touch beside what the player can't have seen yet is meant for what lies there.
+  std::erase_if(listeners, [at](const auto& one) {
+    return quickTouches::isUnread(*one.first) && !one.first->containsWorldPoint(at);
+  });
   const auto [hits, missed] = reachedAt(at, listeners);
   const bool counts = quickTouches::begin(at, hits, missed);
   const quickTouches::OwnDoing own;

@@ -153,6 +153,25 @@ TEST_F(QuickTouches, AWindowTakesNoTouchBeforeThePlayerCanHaveSeenIt) {
   EXPECT_FALSE(dialog) << "his own question, and the finger has gone elsewhere";
 }
 
+TEST_F(QuickTouches, ReachWhatHasStoodThereBesideAPopupThatComesUp) {
+  button(window(), "自 动");
+  Ref<BaseLayer> popup;
+  const auto comesUp = [&] {
+    popup = addChild(*LayerManager::windowLayer, make<BaseLayer>(Touches::swallowed, Size{100, 100}));
+    closeOnTouchOutside(*popup);
+  };
+  EXPECT_EQ(twoTaps(0.1f, comesUp), 2);
+  EXPECT_TRUE(popup) << "he can't have seen it";
+  popup->setPosition(spot);
+  tapAgain(spot);
+  EXPECT_EQ(clicks, 2);
+  popup->setPosition({0, 0});
+  pass(0.5f);
+  tapAgain(spot);
+  EXPECT_EQ(clicks, 2);
+  EXPECT_FALSE(popup);
+}
+
 TEST_F(QuickTouches, APressIsDroppedWhenItsTargetChangesUnderTheFinger) {
   auto panel = window();
   auto press = button(panel, "停止进阶");

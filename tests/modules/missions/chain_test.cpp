@@ -13,6 +13,7 @@
 #include "tests/modules/missions/missions_fixture.h"
 #include "tests/support/game_test.h"
 #include "tests/support/mission_follower.h"
+#include "tests/support/player.h"
 
 namespace missionTests {
 namespace {
@@ -70,6 +71,14 @@ INSTANTIATE_TEST_SUITE_P(Classes, VillageChain,
                            return fmt::format("class{}day{}{}", test.param.category, test.param.serverDay,
                                               test.param.merged ? "merged" : "");
                          });
+
+TEST_F(Chain, WhoeverTapsOnAndOnAtTheTrackerTakesHisMissions) {
+  enter();
+  const int first = MissionModel::getInstance().getMainMission()->id;
+  const Vec2 row = player::boundsOf(*player::sees("主线·")).center();
+  for (int taps = 0; taps < 12; ++taps) player::tapAgain(row), pass(0.2);
+  EXPECT_NE(MissionModel::getInstance().getMainMission()->id, first) << whereItStands();
+}
 
 TEST_F(Chain, TheTrackerLeadsANewcomerThroughTheCampsChainIntoTheVillages) {
   enter();

@@ -10,7 +10,7 @@ class MissionView : public ui::BaseLayer {
   explicit MissionView(MissionPtr mission);
 
   // A tap anywhere on the screen counts as the button.
-  bool onTouchBegan(const Touch&) override { return true; }
+  bool containsWorldPoint(Vec2) const override { return true; }
   void onTouchEnded(const Touch&) override;
 
  private:
