@@ -151,6 +151,9 @@ TEST_F(Growth, ACultivationPotionIsBoughtAndThenUsed) {
   enter({.level = 85, .gold = 1000});
   open(OPEN_CLOSE_REALM_VIEW);
   press("购买并使用", beside("高级修为药水"));
+  pass(1);
+  EXPECT_EQ(myRole.gold, 1000);
+  press("确 定", beside("确定花费 998 元宝？"));
   ASSERT_TRUE(until([] { return myRole.gold == 2; }));
   press("使 用", beside("拥有：1个"));
   EXPECT_TRUE(until([] { return myRole.cur_cultivation == 2000; }));

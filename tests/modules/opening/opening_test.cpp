@@ -50,7 +50,7 @@ TEST_F(NewServer, TheHubsRewardsAreClaimedAndKept) {
   pass(1);
   press(byPicture("#mainui/mainui_kaifuqingdian.png"));
   const auto purse = myRole.gold;
-  press(byKey("buyBtn"));
+  press(byKey("buyBtn")), press("确 定");
   EXPECT_EQ(myRole.gold, purse - 100);
   EXPECT_EQ(gained(1110038), 20);
   pass(0.5), touch({400, 650});  // the gift's weapon is offered to be worn
@@ -195,7 +195,8 @@ TEST_F(NewServer, ADoubleTouchDoesNotBuyWhatMovesUnderTheFinger) {
   const Vec2 gift = player::boundsOf(*find(byKey("buyBtn"))).center();
   player::tap(gift);
   player::tapAgain(gift);
-  pass(0.4);
+  EXPECT_TRUE(sent<m_open_server_act_reward_tos>().empty());
+  press("确 定", beside("确定花费 100 元宝？"));
   say(m_open_server_act_info_toc{.type = HubTab::GIFT, .list = {{.id = 1, .status = 2}, {.id = 2}}});
   player::tapAgain(gift);
   EXPECT_EQ(sent<m_open_server_act_reward_tos>().size(), 1u) << "the next gift has only just come up";

@@ -174,8 +174,10 @@ void RealmView::fillPotion(Node& row, RealmModel::Potion potion) {
   const auto buy = form_.in(row).add("potionBuyBtn", ui::newBlueButton("购买并使用"));
   GameUtil::setLightEffOnBtn(
       *buy, left > 0 && myRole.gold >= offer->price && !RealmGrades::isLastGrade(myRole.grade));
-  buy->onClick([offer] {
-    if (canUseCultivation()) ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1);
+  buy->onClick([this, offer] {
+    if (!canUseCultivation()) return;
+    ui::createGoldTip(*this, offer->price,
+                      [offer] { ShopController::buyGoodsHandler(offer->shopId, offer->goodsId, 1); });
   });
 }
 

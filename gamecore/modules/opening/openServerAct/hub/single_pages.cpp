@@ -10,6 +10,7 @@
 #include "gamecore/modules/opening/growth_progress.h"
 #include "gamecore/modules/opening/openServerAct/hub/open_server_activity_view.h"
 #include "gamecore/ui/long_text.h"
+#include "gamecore/util/strings.h"
 
 namespace {
 
@@ -84,7 +85,7 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     price_ = form_.centred("price", ui::newHtmlLabel("花费", {.size = 22}));
     button_ = form_.centred("buyBtn", ui::newRed2Button("立即购买"));
     cards_->setSelectItemHandler([this](int card) { select(card); });
-    button_->onClick([this] { claim(tiers()[selected_ - 1]->id); });
+    button_->onClick([this] { buy(*tiers()[selected_ - 1]); });
     select(std::clamp(gift, 1, count));
     Opening::countDown(*form_.add("time", ui::newLabel("", {.size = 18}), anchored(1, 0.5f)),
                        GameUtil::getEndTimeByDays(tiers()[selected_ - 1]->endDay), "剩余时间:");
@@ -100,6 +101,12 @@ class OpenServerSpecialGiftView : public OpenServerPage {
     ui::removeSelf(cell.getChildByTag(kFrame));
     if (on)
       ui::addChildEx(cell, ui::newSpr("#openServerAct/giftCardSelect.png"), {0.5f, 0.5f})->setTag(kFrame);
+  }
+
+  void buy(const OpenServerActivityRow& gift) {
+    const auto take = [this, id = gift.id] { claim(id); };
+    const int price = wholeNumber(gift.condition);  // an older version's gifts are free for VIPs
+    price > 0 ? void(ui::createGoldTip(*this, price, take)) : take();
   }
 
   void select(int gift) {
