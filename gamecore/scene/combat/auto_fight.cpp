@@ -27,6 +27,7 @@ constexpr const char* tickTimer = "autoFight";
 constexpr int outlawPoints = 200;  // of PK; more make an outlaw
 
 bool is_pause = false;
+bool isEndedByHand = false;  // and nothing has switched it since
 
 Monster* toGather() {
   const int map = GameGlobal.map.mapId;
@@ -84,6 +85,7 @@ void setAutoFight(bool on) {
 
 void handlerAutoFight(std::optional<bool> value) {
   if (!isAutoFight || !mustGoOn()) setAutoFight(value.value_or(!isAutoFight));
+  isEndedByHand = !value && !isAutoFight;
 }
 
 struct AutoFight : Feature {
@@ -99,6 +101,8 @@ struct AutoFight : Feature {
 const FeatureOf<AutoFight> autoFight{"scene"};
 
 }  // namespace
+
+bool mayFightByItself() { return isAutoFight || (!isEndedByHand && !getMyPlayer().isWalkOrRun()); }
 
 void leaveFight() {
   if (isAutoFight) dispatchEvent(EventType::TO_AUTO_FIGHT, false);

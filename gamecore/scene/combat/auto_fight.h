@@ -11,6 +11,8 @@ namespace BattleModule {
 
 /// Only TO_AUTO_FIGHT changes it.
 inline bool isAutoFight = false;
+/// It runs, or may begin: the player neither walks nor has just ended it himself.
+bool mayFightByItself();
 
 /// Ends automatic fighting and lets go of the target, which also ends a continued attack: either would take
 /// over a walk that the player has asked for.

@@ -133,6 +133,27 @@ TEST_F(Missions, OnlyAnUnfinishedKillCountSwitchesFightingOn) {
   EXPECT_TRUE(BattleModule::isAutoFight);
 }
 
+TEST_F(Missions, AKillCountTurnsNobodyRoundNorUndoesWhatHeHasSwitchedOff) {
+  MyPlayer& me = ElementsManager::getMyPlayer();
+  const auto countKill = [this] {
+    say(m_mission_listener_toc{.mission_id = 1, .listener = record(100006, STATUS_INDO, 2).listener_list[0]});
+    return BattleModule::isAutoFight;
+  };
+  say(listOf({record(100003, STATUS_FINISH)}));
+  press("回复");
+  ASSERT_TRUE(until(isOnItsWay, 1));
+  EXPECT_FALSE(countKill());
+  EXPECT_TRUE(isOnItsWay());
+  me.resumeNormal();
+  EXPECT_TRUE(countKill());
+
+  press(byKey("autoFightBtn"));
+  me.resumeNormal();
+  EXPECT_FALSE(countKill());
+  Dispatcher::dispatchEvent(EventType::TO_AUTO_FIGHT, false);
+  EXPECT_TRUE(countKill()) << "on the next map";
+}
+
 TEST_F(Missions, TheDialoguePressesItselfOnceUnlessItIsClosed) {
   say(listOf({record(100003, STATUS_FINISH)}));
   EXPECT_EQ(model().getMainMission()->rewardArray().at(0).item, 10210012) << "a woman's clothes";

@@ -14,6 +14,7 @@
 #include "gamecore/modules/missions/mission/mission_model.h"
 #include "gamecore/modules/missions/mission/mission_view.h"
 #include "gamecore/modules/services/systemGlobal/common_error.h"
+#include "gamecore/scene/combat/auto_fight.h"
 #include "gamecore/scene/combat/combat_events.h"
 #include "gamecore/scene/elements/npc.h"
 #include "gamecore/scene/elements_manager.h"
@@ -96,7 +97,8 @@ class MissionFeature : public Feature {
     const p_mission_listener& counter = reply.listener;
     model().setListener(reply.mission_id, counter);
     const bool moreToKill = counter.type == LISTENER_TYPE_MONSTER && counter.current_num < counter.need_num;
-    if (moreToKill) MissionController::fightForMission(counter.value);
+    // His hero or a mate may have killed it while he walks away.
+    if (moreToKill && BattleModule::mayFightByItself()) MissionController::fightForMission(counter.value);
   }
 
   // --- The dialogue ---
