@@ -241,9 +241,9 @@ void EditBox::press(int key, bool shift, bool command) {
       return move(text_.size());
     case SDLK_RETURN:
     case SDLK_KP_ENTER: {
-      const Ref<> self = refTo(*this);
+      const Ref<> self = refTo(*this), input = watcher_;
       Stage::key(SDLK_RETURN, true);
-      if (self) endInput();
+      if (self && input == watcher_) endInput();  // else it asks to type anew
       return;
     }
     case SDLK_ESCAPE:

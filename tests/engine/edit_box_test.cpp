@@ -162,6 +162,13 @@ TEST_F(EditBoxTest, AHandlerThatFailsEndsNeitherTheInputNorTheClient) {
   EXPECT_FALSE(box->isActive());
 }
 
+TEST_F(EditBoxTest, EnterMayAskToTypeAnew) {
+  tap({100, 100});
+  box->onKey([this](int, bool) { box->endInput(), box->beginInput(); });
+  press(SDLK_RETURN);
+  EXPECT_TRUE(box->isActive());
+}
+
 TEST_F(EditBoxTest, TakesNoMoreThanItMay) {
   box->setMaxLength(4);
   tap({100, 100});
