@@ -142,7 +142,7 @@ void greetInChat(Player& player) {
   if (std::exchange(player.today<ChatGreeting>().heard, true)) return;
   player.after(5, [](Player& greeted) {
     greeted.server.companion().ask(m_chat_channel_tos{
-        .channel_type = kWorldChat, .msg = fmt::format("{}来啦，点这里和大家聊天吧", greeted.name())});
+        .channel_type = kWorldChat, .msg = fmt::format("{}来啦，点这里看大家聊天吧", greeted.name())});
   });
 }
 
