@@ -24,11 +24,16 @@ void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   require(ask.fb_map_id == gradeBossMapOf(player), Error::badRequest);
   Map& map = openTimedInstance(player, ask.fb_map_id, [](Player&) {});
   require(!std::exchange(player.today<GradeBossDay>().fought, true), Error::doneToday);
+  payForRun(player, map.id);
   did(player, "challengedGradeBoss");
   const auto boss = gameconfig::forClass(gameconfig::zhuansheng_boss.at(map.id).boss_id, player.category());
   map.spawn(wholeNumber(boss), {17, 30}, false);
-  map.onDeath = [](Player& loser) { loser.send(m_grade_boss_result_toc{0}); };
+  map.onDeath = [](Player& loser) {
+    endRun(loser, loser.map->id);
+    loser.send(m_grade_boss_result_toc{0});
+  };
   map.onCleared = [](Player& killer) {
+    endRun(killer, killer.map->id);
     const ZhuanshengBossRow& row = gameconfig::zhuansheng_boss.at(killer.map->id);
     earn(killer, {kGradeBossReward, {experience(row.reward_exp)}, row.map, 0, row.map});
   };
@@ -53,6 +58,10 @@ const Answers gradeBosses = {
         },
         enterGradeBoss),
     on(claimGradeBoss),
+    when([](Player& player, const EntryReturned& entry) {
+      if (!entry.isCounted && gameconfig::zhuansheng_boss[entry.mapId])
+        player.today<GradeBossDay>().fought = false;
+    }),
     whenEarned(kGradeBossReward,
                [](Player& player, const Earned&) { player.send(m_grade_boss_result_toc{1}); }),
     whenCollected(kGradeBossReward,

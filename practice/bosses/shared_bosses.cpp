@@ -22,6 +22,7 @@ struct SharedBossDamage {
 };
 struct SharedBossPlayer {
   int used = 0, recoverAt = 0;
+  bool hasGift = false;  // that of the next challenge already
   Claimed claimed;
 };
 struct SharedBossFight {
@@ -78,7 +79,7 @@ const SharesrvBossRow& useSharedChallenge(Player& player, int fbId) {
   require(mine.used < kSharedChallenges, "挑战次数不足");
   if (mine.used++ == 0) mine.recoverAt = player.now() + kChallengeRecovery;
   did(player, "challengedSharedBoss");
-  give(player, thingsOf(player, boss.enter_reward));
+  if (!std::exchange(mine.hasGift, false)) give(player, thingsOf(player, boss.enter_reward));
   // The companions take part whenever a player does.
   for (Player* companion : player.server.companions())
     hurtSharedBoss(*companion, boss, sharedHealth(player.server, boss) / 100 * player.server.roll(2, 8));
@@ -99,6 +100,7 @@ void shareTheFight(Map& map) {
 void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
   Map& map = openInstance(player, found(gameconfig::sharesrv_boss[ask.fb_id]).map_id, 2 * kMinute);
   const SharesrvBossRow& boss = useSharedChallenge(player, ask.fb_id);
+  payForRun(player, map.id);
   map.state<SharedBossFight>().boss = &boss;
   const gameconfig::Tile lair = gameconfig::tiles(boss.born_pos).at(0);
   found(map.spawn(boss.boss_id, {lair.x, lair.y}, false)).info.hp = sharedHealth(player.server, boss);
@@ -107,6 +109,7 @@ void enterSharedBoss(Player& player, const m_sharesrv_boss_enter_tos& ask) {
   };
   map.onSecond = shareTheFight;
   map.onCleared = [&boss](Player& killer) {
+    endRun(killer, boss.map_id);
     hurtSharedBoss(killer, boss, INT32_MAX);
     announceSharedBosses(killer.server);
     killer.map->endIn(8);
@@ -156,6 +159,13 @@ void recoverSharedChallenge(Player& player) {
   sendSharedBosses<m_sharesrv_boss_update_toc>(player);
 }
 
+void returnSharedChallenge(Player& player, const EntryReturned& entry) {
+  if (gameconfig::sharedBossesOfMap[entry.mapId].empty()) return;
+  SharedBossPlayer& mine = player.kept<SharedBossPlayer>();
+  mine.hasGift = true;
+  if (--mine.used == 0) mine.recoverAt = 0;
+}
+
 const Answers sharedBosses = {
     on([](Player& player, const m_sharesrv_boss_list_tos&) {
       sendSharedBosses<m_sharesrv_boss_list_toc>(player);
@@ -166,6 +176,7 @@ const Answers sharedBosses = {
     whenDayEnds(deliverLastSharedBoss),
     when(reviveLastSharedBoss),
     everySecond(recoverSharedChallenge),
+    when(returnSharedChallenge),
     when([](Player& player, const Wounded& blow) {
       if (const auto* boss = player.map ? player.map->state<SharedBossFight>().boss : nullptr)
         hurtSharedBoss(player, *boss, blow.damage);

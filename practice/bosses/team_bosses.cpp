@@ -130,7 +130,7 @@ void startBossTeam(Player& player) {
     std::set<double> team;
     killer.map->visitAll([&](Player& member) {
       team.insert(member.id());
-      winRun(member, killer.map->id);
+      endRun(member, killer.map->id);
       if (!member.isCompanion()) give(member, {prize});
     });
     startRoll(killer, boss.DropShowId, team);

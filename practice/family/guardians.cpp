@@ -14,6 +14,7 @@ enum GuardianStatus : std::uint8_t { kGuardianLocked, kGuardianOpen, kGuardianCl
 
 struct GuardianRewards {
   Claimed claimed;
+  int lost = 0;  // challenges that the server has lost, to be repeated
 };
 struct GuardianFight {
   int fbId = 0;
@@ -42,7 +43,8 @@ p_share_boss_info& guardianOf(Player& player, int fbId) {
 }
 
 std::int16_t guardianChallengesLeft(Player& player) {
-  return static_cast<std::int16_t>(kGuardianChallenges - totalToday(player, "familyGuardian"));
+  return static_cast<std::int16_t>(kGuardianChallenges - totalToday(player, "familyGuardian") +
+                                   player.thisWeek<GuardianRewards>().lost);
 }
 
 /// The list reply or the update, which have the same fields.
@@ -92,6 +94,10 @@ const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
   require(guardianOf(player, fbId).status == kGuardianOpen, "请先通关之前的BOSS");
   require(guardianChallengesLeft(player) > 0, "挑战次数不足");
   const SharefmlBossRow& row = found(gameconfig::sharefml_boss[fbId]);
+  if (int& lost = player.thisWeek<GuardianRewards>().lost; lost > 0) {
+    --lost;
+    return row;
+  }
   did(player, "familyGuardian");
   give(player, thingsOf(player, row.enter_reward));
   return row;
@@ -100,6 +106,7 @@ const SharefmlBossRow& useGuardianChallenge(Player& player, int fbId) {
 void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
   Map& map = openInstance(player, kGuardianMap, kMinute);
   const SharefmlBossRow& row = useGuardianChallenge(player, ask.fb_id);
+  payForRun(player, map.id);
   map.state<GuardianFight>().fbId = row.fb_id;
   map.spawn(row.boss_id, map.near(cellOf(arrivalOn(kGuardianMap)), 4), false)->info.hp =
       guardianOf(player, row.fb_id).hp;
@@ -107,7 +114,10 @@ void challengeGuardian(Player& player, const m_sharefml_boss_enter_tos& ask) {
     entrant.send(m_sharefml_boss_enter_toc{id, entrant.map->endTime});
   };
   map.onSecond = [id = row.fb_id](Map& map) { showHealthLeft(map, guardianOf(*map.players.front(), id).hp); };
-  map.onCleared = [](Player& killer) { killer.map->endIn(5); };
+  map.onCleared = [](Player& killer) {
+    endRun(killer, kGuardianMap);
+    killer.map->endIn(5);
+  };
   sendGuardians<m_sharefml_boss_update_toc>(player);
   sendTo(player, map);
 }
@@ -142,6 +152,9 @@ const Answers familyGuardians = {
       sendGuardians<m_sharefml_boss_update_toc>(player);
     }),
     on(claimGuardian),
+    when([](Player& player, const EntryReturned& entry) {
+      if (entry.mapId == kGuardianMap) ++player.thisWeek<GuardianRewards>().lost;
+    }),
     whenDayEnds([](Player& player) {
       if (weekday(player.now()) == kSunday) deliverGuardians(player);  // on Monday they are back
     }),

@@ -5,6 +5,7 @@
 #include "gamecore/proto/offline_hang.h"
 #include "practice/characters/revival.h"
 #include "practice/growth/growth.h"
+#include "practice/instances/copies.h"
 #include "practice/rules.h"
 
 namespace practice {
@@ -92,6 +93,7 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
   const bool goesOn = player.map && player.map->id == kLadderMap && player.map->monstersAlive() == 0;
   Map& map = openInstance(player, kLadderMap, 3 * kMinute, goesOn ? From::anywhere : From::openGround);
   ++player.today<LadderTries>().used;
+  payForRun(player, kLadderMap);
   map.state<Knockout>().on = true;
   map.spawn(row.mid[player.category()], map.near(cellOf(arrivalOn(kLadderMap)), 6), false);
   map.onEnter = [&row](Player& player) {
@@ -99,9 +101,13 @@ void enterLadderMission(Player& player, const m_halloffame_fb_enter_tos& ask) {
     player.send(m_map_option_toc{.countdown = player.map->endTime});
   };
   map.onCleared = [&row, began = player.now()](Player& killer) {
+    endRun(killer, kLadderMap);
     winLadderMission(killer, row, killer.now() - began);
   };
-  map.onDeath = [&row](Player& player) { player.send(m_halloffame_fb_status_toc{3, 0, row.id}); };
+  map.onDeath = [&row](Player& player) {
+    endRun(player, kLadderMap);
+    player.send(m_halloffame_fb_status_toc{3, 0, row.id});
+  };
   map.onTimeUp = [&row](Map& map) {
     if (map.monstersAlive() > 0) map.tell(m_halloffame_fb_status_toc{4, 0, row.id});
   };
@@ -128,6 +134,9 @@ const Answers dormantChallenges = {
     }),
     on(sendLadderInfo),
     on(enterLadderMission),
+    when([](Player& player, const EntryReturned& entry) {
+      if (entry.mapId == kLadderMap) --player.today<LadderTries>().used;
+    }),
     on(claimLadderReward),
     on([](Player& player, const m_halloffame_fb_check_tos& ask) {
       player.send(m_halloffame_fb_check_toc{ask.mission_id,

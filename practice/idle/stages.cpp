@@ -9,6 +9,7 @@
 #include "gamecore/proto/goods.h"
 #include "gamecore/proto/ranking.h"
 #include "practice/fight.h"
+#include "practice/instances/copies.h"
 #include "practice/items/loot.h"
 #include "practice/missions/mission.h"
 #include "practice/rules.h"
@@ -135,6 +136,7 @@ bool decideChallenge(Player& player, std::uint8_t result) {
   StageChallenge& challenge = player.map->state<StageChallenge>();
   if (!challenge.running || challenge.result != 0) return false;
   challenge.result = result;
+  endRun(player, player.map->id);
   player.send(m_auto_hang_checkpoint_result_toc{result});
   player.map->endIn(kMinute);
   return true;
@@ -179,6 +181,7 @@ void beginChallenge(Player& player, const m_auto_hang_checkpoint_start_tos&) {
           Error::notOpen);
   requireLevel(player, row.level, row.grade);
   Map& map = openInstance(player, row.map_id, 3 * kMinute);
+  payForRun(player, map.id);
   player.kept<IdleStages>().kills = 0;
   const p_pos boss =
       found(map.spawn(row.boss_id, map.near(cellOf(arrivalOn(row.map_id)), 6), false)).info.pos;
@@ -276,6 +279,10 @@ const Answers idleStages = {
     when([](Player& player, const BackToFarm&) { sendToFarm(player); }),
     on(beginChallenge),
     on(leaveChallenge),
+    when([](Player& player, const EntryReturned& entry) {
+      if (entry.mapId == gameconfig::hang_checkpoint.at(stageOf(player)).map_id)
+        player.kept<IdleStages>().kills = farmOf(player).need_kill_num;
+    }),
     on([](Player& player, const m_auto_hang_checkpoint_info_tos&) { sendStageBoxes(player); }),
     on(claimStageBox),
     onIf([](Player&, const m_ranking_list_tos& ask) { return ask.rank_key == kStageBoard; }, sendStageBoard),

@@ -35,7 +35,7 @@ struct CopyCooldowns {
 struct CopyRun {
   bool cleared = false;
 };
-/// What the runs have cost that aren't won yet, by their first maps.
+/// What the runs have cost that aren't decided yet, by their first maps.
 struct OpenEntries {
   std::map<int, Things> costs;
   std::set<int> uncounted;  // not by useEntry: a team may fight on the map of a daily instance
@@ -237,7 +237,7 @@ const Answers dailyInstances = {
     }),
     whenDid(Deeds::clearedInstance,
             [](Player& player, const Deed& deed) {
-              if (isGoal(deed.id)) winRun(player, entranceOf(deed.id));
+              if (isGoal(deed.id)) endRun(player, entranceOf(deed.id));
             }),
     everySecond(recoverEntries),
     whenNewDay([](Player& player) {
@@ -276,7 +276,7 @@ void payForRun(Player& player, int mapId, const Things& cost) {
   open.uncounted.insert(mapId);
 }
 
-void winRun(Player& player, int mapId) { player.kept<OpenEntries>().costs.erase(mapId); }
+void endRun(Player& player, int mapId) { player.kept<OpenEntries>().costs.erase(mapId); }
 
 void useEntry(Player& player, int mapId, Things cost) {
   const auto* row = gameconfig::everyDayFBVO[mapId];

@@ -8,11 +8,12 @@ namespace practice {
 p_copy_progress copyProgress(Player&, int mapId);
 /// Refuses below the map's level, grade or VIP level.
 void requireMapRules(Player&, int mapId);
-/// Pays for a run on a private map. It comes back if the server loses the run before it is won.
-void payForRun(Player&, int mapId, const Things& cost);
-void winRun(Player&, int mapId);
+/// Pays for a run on a private map. It comes back if the server loses the run before `endRun`. A try that a
+/// feature counts itself it gives back when it hears `EntryReturned`.
+void payForRun(Player&, int mapId, const Things& cost = {});
+void endRun(Player&, int mapId);
 /// Checks the map's rules, day, cooldown and entries, pays its ticket and `cost`, and tells the new count.
-/// The entry comes back like the cost. `clearedInstance` wins the run.
+/// The entry comes back like the cost. `clearedInstance` ends the run.
 void useEntry(Player&, int mapId, Things cost = {});
 /// An event, after a run's cost has come back.
 struct EntryReturned {

@@ -64,7 +64,10 @@ void enterAdvancedBosses(Player& player) {
   requireMapRules(player, kAdvancedBossMap);
   Map& map = openTimedInstance(player, kAdvancedBossMap, sendAdvancedBosses);
   spawnAdvancedBoss(map, gameconfig::pieces(advancedBossesOfToday(player.server).zhhBossId).at(0));
-  map.onKill = [](Player& fighter, Monster&) { sendAdvancedBosses(fighter); };
+  map.onKill = [&map](Player& fighter, Monster& boss) {
+    if (&boss == &map.monsters.back()) endRun(fighter, map.id);  // the summoned one, if there is one
+    sendAdvancedBosses(fighter);
+  };
   sendTo(player, map);
 }
 
@@ -78,6 +81,7 @@ void summonAdvancedBoss(Player& player, const m_advboss_fb_summon_tos& ask) {
   did(player, "summonedAdvancedBoss");
   ++player.today<AdvancedSummons>().made;
   ++player.server.shared().today<AdvancedSummons>().made;
+  payForRun(player, kAdvancedBossMap);
   spawnAdvancedBoss(*player.map, gameconfig::pieces(row.zhhBossId).at(grade - grades.begin()));
   player.send(m_advboss_fb_summon_toc{});
   sendAdvancedBosses(player);
@@ -91,6 +95,11 @@ const Answers farmingMaps = {
     }),
     when(stockFarmingMap),
     on(summonAdvancedBoss, refusedIn<m_advboss_fb_summon_toc>),
+    when([](Player& player, const EntryReturned& entry) {
+      if (!entry.isCounted && entry.mapId == kAdvancedBossMap)
+        player.server.shared().today<AdvancedSummons>().made -=
+            std::exchange(player.today<AdvancedSummons>().made, 0);
+    }),
     on([](Player& player, const m_advboss_fb_info_tos&) {
       player.send(m_advboss_fb_info_toc{
           .id = static_cast<std::uint8_t>(advancedBossesOfToday(player.server).number),

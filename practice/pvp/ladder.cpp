@@ -143,6 +143,7 @@ void matchOnLadder(Player& player, const m_mirror_race_match_tos&) {
   // The try is used when the fight begins: whoever loses the connection before has kept it.
   player.after(wait, [&rival](Player& fighter) {
     startDuel(fighter, ladderRule("map_id"), rival, 15, settleLadderFight);
+    payForRun(fighter, ladderRule("map_id"));
     MirrorRaceTries& today = fighter.today<MirrorRaceTries>();
     if (today.used++ == 0) today.recoverFrom = fighter.now();
     did(fighter, Deeds::challengedLadder);
@@ -209,6 +210,9 @@ const Answers ladder = {
     }),
     on(matchOnLadder),
     on(buyLadderTry),
+    when([](Player& player, const EntryReturned& entry) {
+      if (entry.mapId == ladderRule("map_id")) --player.today<MirrorRaceTries>().used;
+    }),
     missionsCountToday(105, Deeds::challengedLadder),
     forOwnVeteran([](Player& player) {
       setScore(player, ladderContest(currentWeek(player.server)), 41);

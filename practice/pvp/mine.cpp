@@ -7,6 +7,7 @@
 #include "gamecore/proto/mirror_mining.h"
 #include "gamecore/proto/records/map.h"
 #include "practice/attributes.h"
+#include "practice/instances/copies.h"
 #include "practice/missions/gathering.h"
 #include "practice/pvp/rivals.h"
 
@@ -27,6 +28,7 @@ struct MiningRun {
 struct MiningDay {
   std::int16_t hired = 0;
   std::set<double> robbed;  // whose miners
+  double lastRobbed = 0;
 };
 /// From where the player has come into the mine.
 struct WayToMine {
@@ -223,7 +225,7 @@ void collectYield(Player& player, const m_mirror_mining_reward_tos& ask) {
 
 void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
   const auto owner = ownerOfMiner(player, ask.monsterid);
-  auto& robbed = player.today<MiningDay>().robbed;
+  auto& [hired, robbed, lastRobbed] = player.today<MiningDay>();
   require(std::ssize(robbed) < minerRow().max_rob_times, Error::doneToday);
   require(owner && !robbed.contains(owner->fighter.id), "矿工不可掠夺");
   Rival fighter = owner->fighter;
@@ -238,7 +240,9 @@ void robMiner(Player& player, const m_mirror_mining_rob_tos& ask) {
           sufferRobbery(victim, robber.id(), robber.name(), won);
       });
   });
-  robbed.insert(owner->fighter.id);
+  payForRun(player, kRobberyMap);
+  lastRobbed = owner->fighter.id;
+  robbed.insert(lastRobbed);
   did(player, "minePlundered");
   player.send(m_mirror_mining_rob_toc{ask.monsterid});
   sendMining(player);
@@ -288,6 +292,10 @@ const Answers mining = {
     on(finishDiggingNow),
     on(collectYield),
     on(robMiner),
+    when([](Player& player, const EntryReturned& entry) {
+      MiningDay& day = player.today<MiningDay>();
+      if (entry.mapId == kRobberyMap) day.robbed.erase(day.lastRobbed);
+    }),
     onIf([](Player& player, const m_common_fb_quit_tos&) { return player.map && isInMine(player.map->id); },
          [](Player& player, const m_common_fb_quit_tos&) { leaveMine(player); }),
     when(noteWayToMine),

@@ -6,6 +6,7 @@
 #include "gamecore/proto/monster.h"
 #include "practice/characters/revival.h"
 #include "practice/fight.h"
+#include "practice/instances/copies.h"
 
 namespace practice {
 namespace {
@@ -104,6 +105,7 @@ void startDuel(Player& player, int mapId, const Rival& rival, double secondsAfte
   spawnMirror(map, player, rival, {arrival.tx + 4, arrival.ty});
   const auto decide = [&map, secondsAfter, decided = std::move(decided)](Player& fighter, bool won) {
     if (std::exchange(map.state<Duel>().decided, true)) return;
+    endRun(fighter, map.id);
     if (won) refreshAttributes(fighter, {.heal = true});
     decided(fighter, won);
     map.endIn(secondsAfter);

@@ -61,7 +61,7 @@ void openBox(Player& player, const m_cross_box_room_open_tos& ask) {
     box = {kBoxOpened, ++player.today<TreasureBoxesOpened>().count};
     if (pricesOf(box).gold_consume == 0) {
       earn(player, {kFreeBox, contentsOf(ask.box_id), ask.box_id, player.map->endTime, kTreasureRoom});
-      winRun(player, kTreasureRoom);
+      endRun(player, kTreasureRoom);
     }
   }
   describeBox(player, ask.box_id);
@@ -78,7 +78,7 @@ void takeBox(Player& player, const m_cross_box_room_fetch_tos& ask) {
   } else {
     pay(player, cost);
     give(player, times(contentsOf(ask.box_id), factor));
-    winRun(player, kTreasureRoom);
+    endRun(player, kTreasureRoom);
   }
   box.status = kBoxTaken;
   player.send(m_cross_box_room_fetch_toc{});

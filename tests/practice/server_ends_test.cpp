@@ -1,10 +1,18 @@
 // What the end of the server costs whoever is on a private map. `./run` stops it with each client.
 #include "gamecore/proto/activity.h"
+#include "gamecore/proto/advboss_fb.h"
 #include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/common_fb.h"
 #include "gamecore/proto/copy.h"
 #include "gamecore/proto/cross_box_room.h"
+#include "gamecore/proto/grade_boss.h"
+#include "gamecore/proto/halloffame_fb.h"
 #include "gamecore/proto/letter.h"
+#include "gamecore/proto/map.h"
+#include "gamecore/proto/mirror_mining.h"
+#include "gamecore/proto/mirror_race.h"
+#include "gamecore/proto/sharefml_boss.h"
+#include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/proto/system.h"
 #include "gamecore/proto/team_boss.h"
 #include "practice/companions.h"
@@ -256,6 +264,96 @@ TEST_F(ServerEnds, ATeamsFightAndOneAloneWithTheSameBossAreCountedApart) {
           EXPECT_EQ(teamFightsOfToday(client), !losesTeams);
           EXPECT_EQ(copyProgress(player, canyonMap).enter_times, losesTeams);
         });
+}
+
+TEST_F(ServerEnds, TheTryOfAFightComesBackUnlessThatIsDecidedAndItsGiftDoesNotComeTwice) {
+  constexpr int gift = 22800101;
+  const struct {
+    const char* name;
+    Work enter;
+    std::function<int(Client&)> triesUsed;
+  } fights[] = {
+      {"rebirth boss",
+       [](Client& client, Player& player) {
+         player.ask(m_common_fb_enter_tos{client.ask<m_grade_boss_info_toc>(m_grade_boss_info_tos{}).map_id});
+       },
+       [](Client& client) -> int {
+         return !client.ask<m_grade_boss_info_toc>(m_grade_boss_info_tos{}).left_times;
+       }},
+      {"summoned boss",
+       [](Client& client, Player& player) {
+         player.ask(m_map_change_map_tos{890001});
+         client.enter();
+         player.ask(m_advboss_fb_summon_tos{6});
+       },
+       [](Client& client) -> int {
+         return client.ask<m_advboss_fb_info_toc>(m_advboss_fb_info_tos{}).summon_times;
+       }},
+      {"ladder",
+       [](Client& client, Player& player) {
+         player.ask(m_mirror_race_match_tos{});
+         client.pass(7);
+       },
+       [](Client& client) -> int {
+         return 6 - client.ask<m_mirror_race_info_toc>(m_mirror_race_info_tos{}).times;
+       }},
+      {"robbery",
+       [](Client& client, Player& player) {
+         sendTo(player, 720001);
+         client.enter();
+         for (int miner = 1; !player.instance; ++miner) player.ask(m_mirror_mining_rob_tos{miner});
+       },
+       [](Client& client) -> int {
+         return client.ask<m_mirror_mining_info_toc>(m_mirror_mining_info_tos{}).rob_times;
+       }},
+      {"idle stage",
+       [](Client& client, Player& player) {
+         client.server.command("stage 12");
+         player.ask(m_auto_hang_fb_enter_tos{1});
+         client.enter();
+         player.ask(m_auto_hang_checkpoint_start_tos{});
+       },
+       [](Client& client) -> int {
+         const auto energy = client.get<m_auto_hang_fb_process_toc>();
+         return energy.kill_num < energy.need_num;
+       }},
+      {"shared boss", [](Client&, Player& player) { player.ask(m_sharesrv_boss_enter_tos{101}); },
+       [](Client& client) -> int {
+         return 3 - client.ask<m_sharesrv_boss_list_toc>(m_sharesrv_boss_list_tos{}).remain_times;
+       }},
+      {"guardian",
+       [](Client& client, Player& player) {
+         client.server.command("family 1");
+         player.ask(m_sharefml_boss_enter_tos{201});
+       },
+       [](Client& client) -> int {
+         return 3 - client.ask<m_sharefml_boss_list_toc>(m_sharefml_boss_list_tos{}).remain_times;
+       }},
+      {"hall of fame", [](Client&, Player& player) { player.ask(m_halloffame_fb_enter_tos{201}); },
+       [](Client& client) -> int {
+         return 10 - client.ask<m_halloffame_fb_info_toc>(m_halloffame_fb_info_tos{}).remain_times;
+       }},
+  };
+  for (const auto& [name, enter, triesUsed] : fights)
+    for (const bool isDecided : {false, true}) {
+      SCOPED_TRACE(fmt::format("{}, {}", name, isDecided ? "decided" : "lost"));
+      std::int64_t gifts = 0;
+      play(
+          {.veteran = true}, true,
+          [&](Client& client, Player& player) {
+            enter(client, player);
+            client.enter();
+            ASSERT_GT(player.map->monstersAlive(), 0);
+            gifts = countInBag(player, gift);
+            if (isDecided) player.map->kill(player.map->monsters.back(), player, 0);
+          },
+          [&](Client& client, Player& player) {
+            EXPECT_EQ(triesUsed(client), isDecided);
+            if (isDecided) return;
+            enter(client, player);
+            EXPECT_EQ(countInBag(player, gift), gifts);
+          });
+    }
 }
 
 TEST_F(ServerEnds, WhoseFightForSurvivalIsLostMayFightAgainUnlessHeHasFallen) {
