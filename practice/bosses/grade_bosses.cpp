@@ -14,16 +14,18 @@ namespace {
 constexpr const char* kGradeBossReward = "gradeBoss";
 
 struct GradeBossDay {
-  bool fought = false;
+  int fights = 0;
 };
 
+bool mayFightGradeBoss(Player& player) { return player.today<GradeBossDay>().fights <= 0; }
 int gradeBossMapOf(Player& player) { return 620007 + std::clamp((player.grade() - 1) / 2, 0, 6); }
 
 void enterGradeBoss(Player& player, const m_common_fb_enter_tos& ask) {
   requireLevel(player, 0, 1);
   require(ask.fb_map_id == gradeBossMapOf(player), Error::badRequest);
   Map& map = openTimedInstance(player, ask.fb_map_id, [](Player&) {});
-  require(!std::exchange(player.today<GradeBossDay>().fought, true), Error::doneToday);
+  require(mayFightGradeBoss(player), Error::doneToday);
+  ++player.today<GradeBossDay>().fights;
   payForRun(player, map.id);
   did(player, "challengedGradeBoss");
   const auto boss = gameconfig::forClass(gameconfig::zhuansheng_boss.at(map.id).boss_id, player.category());
@@ -50,7 +52,7 @@ void claimGradeBoss(Player& player, const m_grade_boss_fetch_tos& ask) {
 
 const Answers gradeBosses = {
     on([](Player& player, const m_grade_boss_info_tos&) {
-      player.send(m_grade_boss_info_toc{!player.today<GradeBossDay>().fought, gradeBossMapOf(player)});
+      player.send(m_grade_boss_info_toc{mayFightGradeBoss(player), gradeBossMapOf(player)});
     }),
     onIf(
         [](Player&, const m_common_fb_enter_tos& ask) {
@@ -59,8 +61,7 @@ const Answers gradeBosses = {
         enterGradeBoss),
     on(claimGradeBoss),
     when([](Player& player, const EntryReturned& entry) {
-      if (!entry.isCounted && gameconfig::zhuansheng_boss[entry.mapId])
-        player.today<GradeBossDay>().fought = false;
+      if (!entry.isCounted && gameconfig::zhuansheng_boss[entry.mapId]) --player.today<GradeBossDay>().fights;
     }),
     whenEarned(kGradeBossReward,
                [](Player& player, const Earned&) { player.send(m_grade_boss_result_toc{1}); }),

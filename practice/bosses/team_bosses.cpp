@@ -187,9 +187,9 @@ const Answers teamBosses = {
     on(operateBossTeam),
     on(kickFromBossTeam),
     when([](Player& player, const EntryReturned& entry) {
-      for (auto& [fbId, used] : player.today<TeamBossEntries>().used)
-        if (!entry.isCounted && chamberOf(gameconfig::teamBoss.at(fbId)) == entry.mapId)
-          used = std::max(0, used - 1);
+      for (const TeamBossRow& row : gameconfig::teamBoss)
+        if (!entry.isCounted && chamberOf(row) == entry.mapId)
+          --player.today<TeamBossEntries>().used[row.fbID];
     }),
     whenNewDay([](Player& player) {
       if (player.loggedIn) sendTeamBossInfo(player, {});

@@ -108,9 +108,9 @@ void returnEntry(Player& player, const RunLost& run) {
   give(player, entry.mapped());
   const bool isCounted = !open.uncounted.contains(mapId);
   if (isCounted) {
-    CopyEntries& entries = player.today<CopyEntries>();
-    for (int* count : {&entries.made[mapId], &entries.used[mapId]}) *count = std::max(0, *count - 1);
-    if (entries.used[mapId] == 0) entries.recoverAt.erase(mapId);
+    CopyEntries& entries = player.today<CopyEntries>();  // an entry of yesterday's is counted below 0
+    --entries.made[mapId];
+    if (--entries.used[mapId] == 0) entries.recoverAt.erase(mapId);
     player.send(m_copy_update_toc{copyProgress(player, mapId)});
   }
   happen(player, EntryReturned{mapId, isCounted});
@@ -255,10 +255,11 @@ p_copy_progress copyProgress(Player& player, int mapId) {
     return byMap.contains(mapId) ? byMap.at(mapId) : 0;
   };
   const auto* row = gameconfig::everyDayFBVO[mapId];
-  const int more = row ? std::min(row->max_times, 9999) - of(entries.made) : 1;
+  const int used = std::max(of(entries.used), 0),
+            more = row ? std::min(row->max_times, 9999) - of(entries.made) : 1;
   return {.map_id = mapId,
-          .enter_times = static_cast<std::int16_t>(of(entries.used)),
-          .remain_times = static_cast<std::int16_t>(std::min(entriesADay(mapId) - of(entries.used), more)),
+          .enter_times = static_cast<std::int16_t>(used),
+          .remain_times = static_cast<std::int16_t>(std::min(entriesADay(mapId) - used, more)),
           .recover_time = more > 0 ? of(entries.recoverAt) : 0};
 }
 
@@ -292,8 +293,7 @@ void useEntry(Player& player, int mapId, Things cost) {
 
   CopyEntries& entries = player.today<CopyEntries>();
   ++entries.made[mapId];
-  ++entries.used[mapId];
-  if (row && row->recoverInterval > 0 && entries.recoverAt[mapId] == 0)
+  if (++entries.used[mapId] == 1 && row && row->recoverInterval > 0)
     entries.recoverAt[mapId] = player.now() + row->recoverInterval;
   player.send(m_copy_update_toc{copyProgress(player, mapId)});
   if (row && isCardBoss(*row)) sendCopyCooldowns(player);

@@ -73,7 +73,7 @@ void enterAdvancedBosses(Player& player) {
 
 void summonAdvancedBoss(Player& player, const m_advboss_fb_summon_tos& ask) {
   require(player.map && player.map->id == kAdvancedBossMap, Error::badRequest);
-  require(player.today<AdvancedSummons>().made == 0, Error::doneToday);
+  require(player.today<AdvancedSummons>().made <= 0, Error::doneToday);
   const JjBossRow& row = advancedBossesOfToday(player.server);
   const auto grades = gameconfig::numbers(row.level);
   const auto grade = std::ranges::find(grades, ask.level);
@@ -96,14 +96,12 @@ const Answers farmingMaps = {
     when(stockFarmingMap),
     on(summonAdvancedBoss, refusedIn<m_advboss_fb_summon_toc>),
     when([](Player& player, const EntryReturned& entry) {
-      if (!entry.isCounted && entry.mapId == kAdvancedBossMap)
-        player.server.shared().today<AdvancedSummons>().made -=
-            std::exchange(player.today<AdvancedSummons>().made, 0);
+      if (!entry.isCounted && entry.mapId == kAdvancedBossMap) --player.today<AdvancedSummons>().made;
     }),
     on([](Player& player, const m_advboss_fb_info_tos&) {
       player.send(m_advboss_fb_info_toc{
           .id = static_cast<std::uint8_t>(advancedBossesOfToday(player.server).number),
-          .my_summon_times = player.today<AdvancedSummons>().made == 0,
+          .my_summon_times = player.today<AdvancedSummons>().made <= 0,
           .summon_times = static_cast<std::uint8_t>(player.server.shared().today<AdvancedSummons>().made),
           .max_times = kMostSummons});
     }),

@@ -104,7 +104,7 @@ m_mirror_race_info_toc ladderState(Player& player) {
                                wins,
                                0,
                                streakOf(player) >= 2,
-                               static_cast<std::uint8_t>(ladderRule("daily_times") - tries.used),
+                               static_cast<std::uint8_t>(ladderRule("daily_times") - std::max(tries.used, 0)),
                                static_cast<std::uint8_t>(tries.bought),
                                tries.used > 0 ? tries.recoverFrom : 0};
   for (const auto& entry : ladderRanking(player.server, currentWeek(player.server))) {

@@ -194,6 +194,41 @@ TEST_F(ServerEnds, AnEntryThatRecoversByItselfComesBackOnce) {
       });
 }
 
+TEST_F(ServerEnds, YesterdaysEntryComesBackOnTopOfTodays) {
+  constexpr int guards = 52102, bossMap = 620010, recovery = 4 * kHour;
+  const auto untilMidnight = [](const auto& request) -> Work {
+    return [request](Client& client, Player& player) {
+      player.ask(request);
+      client.enter();
+      client.server.setClock(midnight(player.now()) + kDay - 5);
+    };
+  };
+  play({.veteran = true}, true, untilMidnight(m_copy_enter_tos{guards}), [&](Client& client, Player& player) {
+    const auto left = [&] { return copyProgress(player, guards).remain_times; };
+    for (int entry = 0; entry < 2; ++entry) {
+      EXPECT_EQ(left(), 1);
+      useEntry(player, guards);
+    }
+    EXPECT_EQ(left(), 0);
+    client.pass(recovery);
+    EXPECT_EQ(left(), 1);
+  });
+  play({.veteran = true}, true, untilMidnight(m_common_fb_enter_tos{bossMap}),
+       [&](Client& client, Player& player) {
+         const auto left = [&] {
+           return client.ask<m_grade_boss_info_toc>(m_grade_boss_info_tos{}).left_times;
+         };
+         for (int entry = 0; entry < 2; ++entry) {
+           EXPECT_EQ(left(), 1);
+           player.ask(m_common_fb_enter_tos{bossMap});
+           client.enter();
+           sendBack(player);
+           client.enter();
+         }
+         EXPECT_EQ(left(), 0);
+       });
+}
+
 TEST_F(ServerEnds, ATreasureMapComesBackUnlessABoxWasFree) {
   constexpr int room = 300003, secondBox = 1110040;
   for (const bool opens : {false, true})
@@ -287,7 +322,7 @@ TEST_F(ServerEnds, TheTryOfAFightComesBackUnlessThatIsDecidedAndItsGiftDoesNotCo
          player.ask(m_advboss_fb_summon_tos{6});
        },
        [](Client& client) -> int {
-         return client.ask<m_advboss_fb_info_toc>(m_advboss_fb_info_tos{}).summon_times;
+         return 1 - client.ask<m_advboss_fb_info_toc>(m_advboss_fb_info_tos{}).my_summon_times;
        }},
       {"ladder",
        [](Client& client, Player& player) {
