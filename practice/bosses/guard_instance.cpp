@@ -26,6 +26,10 @@ constexpr Deeds::Name kGuardRun = "guardRun";
 struct GuardExperience {
   int waiting = 0;
 };
+struct GuardTokens {
+  Things placed;         // as guards in this run
+  bool hasFree = false;  // those of the next run already
+};
 
 const TdFbRow& guardRules() { return found(gameconfig::tdFb[kGuardMap]); }
 int guardWaves() { return static_cast<int>(gameconfig::wavesOfMap[kGuardMap].size()); }
@@ -66,7 +70,7 @@ void enterGuardMap(Player& player, const m_copy_enter_tos&) {
   useEntry(player, kGuardMap);
   const bool first = total(player, kGuardRun) == 0;
   did(player, kGuardRun);
-  give(player, tokens);
+  if (!std::exchange(player.kept<GuardTokens>(), {}).hasFree) give(player, tokens);
   map.onEnter = [first](Player& entrant) {
     sendGuardInfo(entrant);
     for (const p_plant_info& guard : guardRun(entrant).plant_list) showGuard(entrant, guard);
@@ -89,7 +93,9 @@ void placeGuard(Player& player, const m_td_plant_tos& ask) {
   require(
       std::ranges::none_of(guards, [&](const auto& guard) { return guard.tx == at.tx && guard.ty == at.ty; }),
       "这里已经有守卫了");
-  pay(player, {item(low ? rules.itemid1 : rules.itemid2)});
+  const Thing token = item(low ? rules.itemid1 : rules.itemid2);
+  pay(player, {token});
+  player.kept<GuardTokens>().placed.push_back(token);
   guards.push_back({player.map->newId(), 0, ask.type, at.tx, at.ty, low ? kInspirable : kFullyInspired});
   showGuard(player, guards.back());
   player.send(m_td_plant_toc{ask.type, guards.back().id});
@@ -224,9 +230,11 @@ const Answers guardInstance = {
     on(inspireGuard),
     on(startWaves),
     on(claimGuardExperience),
-    // What the lost run has brought so far goes with it.
+    // What the lost run has brought so far goes with it, but for the tokens.
     when([](Player& player, const EntryReturned& entry) {
-      if (entry.mapId == kGuardMap) player.kept<GuardExperience>().waiting = 0;
+      if (entry.mapId != kGuardMap) return;
+      player.kept<GuardExperience>().waiting = 0;
+      give(player, std::exchange(player.kept<GuardTokens>(), {.hasFree = true}).placed);
     }),
     missionsCountToday(115, kGuardRun),
 };

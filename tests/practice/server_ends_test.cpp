@@ -14,6 +14,7 @@
 #include "gamecore/proto/sharefml_boss.h"
 #include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/proto/system.h"
+#include "gamecore/proto/td.h"
 #include "gamecore/proto/team_boss.h"
 #include "practice/companions.h"
 #include "practice/instances/copies.h"
@@ -227,6 +228,29 @@ TEST_F(ServerEnds, YesterdaysEntryComesBackOnTopOfTodays) {
          }
          EXPECT_EQ(left(), 0);
        });
+}
+
+TEST_F(ServerEnds, GuardsWhoAreLostComeBackAsTokensAndTheFreeOnesAreGivenOnce) {
+  constexpr int guards = 52102, token = 1261317, guard = 952102717, bought = 5, free = 8;
+  const Work enter = [](Client& client, Player& player) {
+    player.ask(m_copy_enter_tos{guards});
+    client.enter();
+  };
+  for (const int placed : {0, 10})
+    play(
+        {.veteran = true, .items = {{token, bought}}}, true,
+        [&](Client& client, Player& player) {
+          enter(client, player);
+          for (int i = 0; i < placed; ++i) {
+            jumpTo(player, {10 + i, 20});
+            player.ask(m_td_plant_tos{guard});
+          }
+          ASSERT_EQ(countInBag(player, token), bought + free - placed);
+        },
+        [&](Client& client, Player& player) {
+          enter(client, player);
+          EXPECT_EQ(countInBag(player, token), bought + free);
+        });
 }
 
 TEST_F(ServerEnds, ATreasureMapComesBackUnlessABoxWasFree) {
