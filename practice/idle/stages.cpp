@@ -291,8 +291,8 @@ const Answers idleStages = {
       sendEnergy(player);
       if (std::exchange(player.kept<IdleStages>().leftFarming, false) && !player.instance)
         player.after(1, sendToFarm);
-      if (const int leftAt = std::exchange(player.kept<IdleStages>().leftAt, 0))
-        addAbsence(player, std::max(0, player.now() - leftAt));
+      if (std::int32_t& leftAt = player.kept<IdleStages>().leftAt)
+        addAbsence(player, std::max(0, player.now() - std::exchange(leftAt, player.now())));
     }),
     whenLoggingOut(noteLeaving),
     everySecond(noteLeaving),  // since a server that is killed lets nobody log out

@@ -108,11 +108,17 @@ TEST_F(ServerEnds, WhatLiesForACompanionIsNotPaid) {
 TEST_F(ServerEnds, AnAbsencePaysFromThenOn) {
   away = 2 * kHour;
   for (const bool killed : {false, true})
-    play(
-        {.veteran = true}, killed, [](Client& client, Player&) { client.pass(1); },
-        [&](Client& client, Player&) {
-          EXPECT_EQ(client.get<m_auto_hang_reward_info_toc>().offline_times, away) << "killed: " << killed;
-        });
+    for (const bool isBackJustNow : {false, true})
+      play(
+          {.veteran = true}, killed,
+          [&](Client& client, Player& player) {
+            client.pass(1);
+            if (isBackJustNow) Client(client.server).resume(player.id());
+          },
+          [&](Client& client, Player&) {
+            EXPECT_EQ(client.get<m_auto_hang_reward_info_toc>().offline_times, away)
+                << "killed: " << killed << ", just back: " << isBackJustNow;
+          });
 }
 
 TEST_F(ServerEnds, TheEntryToARunThatIsLostComesBack) {
