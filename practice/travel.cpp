@@ -26,10 +26,6 @@ struct WayBack {
   p_pos pos;
   bool toFarm = false;
 };
-/// Of whoever is back after the server has lost his private map, until he enters the world.
-struct LostMap {
-  int mapId = 0;  // 0: none
-};
 
 m_map_enter_toc sightOf(Player& player, Map& map) {
   m_map_enter_toc reply{
@@ -48,8 +44,13 @@ void requireEntry(Player& player, From from) {
   if (from == From::openGround && !player.isCompanion()) requireOpenGround(player);
 }
 
-const Answers lostRuns = {whenLoggedIn([](Player& player) {
-  if (const int mapId = std::exchange(player.kept<LostMap>().mapId, 0)) happen(player, RunLost{mapId});
+const Answers lostRuns = {when([](Server& server, const ServerStarted&) {
+  server.visitAll([](Player& player) {
+    if (player.kept<WayBack>().mapId == 0) return;
+    const int lost = player.role().pos.map_id;
+    forgetInstance(player);
+    happen(player, RunLost{lost});
+  });
 })};
 
 }  // namespace
@@ -182,9 +183,6 @@ void sendBackAbsent(Map& map) {
 void returnToPlace(Player& player) {
   for (Map& map : player.server.privateMaps())
     if (map.awaited.erase(player.id()) > 0) player.instance = &map;
-  if (player.instance) return;
-  if (player.kept<WayBack>().mapId != 0) player.kept<LostMap>().mapId = player.role().pos.map_id;
-  forgetInstance(player);
 }
 
 void forgetInstance(Character& character) {

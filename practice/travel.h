@@ -63,8 +63,8 @@ struct Arriving {
 
 /// Event of a player who leaves a private map that he has entered from his idle farm: it opens for him again.
 struct BackToFarm {};
-/// After a login: the private map that the player was on is gone before its time, since the server has
-/// stopped or crashed. What was spent on it comes back.
+/// Event of a player who was on a private map as the server stopped or crashed, when it starts again: the map
+/// is gone before its time. What was spent on it comes back.
 struct RunLost {
   int mapId = 0;
 };
@@ -75,7 +75,7 @@ void arrive(Player&);
 void keepPlace(Player&);
 /// The map has had its time: those who have lost their connection there will continue where they came from.
 void sendBackAbsent(Map&);
-/// A character that logged out on a private map continues there, or where it came from if the map is gone.
+/// A character that logged out on a private map continues there while that is open.
 void returnToPlace(Player&);
 /// Continues where it came from.
 void forgetInstance(Character&);

@@ -111,7 +111,6 @@ void returnEntry(Player& player, const RunLost& run) {
     CopyEntries& entries = player.today<CopyEntries>();  // an entry of yesterday's is counted below 0
     --entries.made[mapId];
     if (--entries.used[mapId] == 0) entries.recoverAt.erase(mapId);
-    player.send(m_copy_update_toc{copyProgress(player, mapId)});
   }
   happen(player, EntryReturned{mapId, isCounted});
 }
@@ -232,8 +231,7 @@ const Answers dailyInstances = {
     // Who has left by the door has had his run.
     whenEntered([](Player& player) {
       const int run = entranceOf(player.map->id);
-      if (player.loggedIn)
-        std::erase_if(player.kept<OpenEntries>().costs, [run](auto& entry) { return entry.first != run; });
+      std::erase_if(player.kept<OpenEntries>().costs, [run](auto& entry) { return entry.first != run; });
     }),
     whenDid(Deeds::clearedInstance,
             [](Player& player, const Deed& deed) {

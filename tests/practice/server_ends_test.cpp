@@ -150,6 +150,17 @@ TEST_F(ServerEnds, TheEntryToARunThatIsLostComesBack) {
          client.pass(1), client.pass(kHour);
        },
        false},
+      {"after its time was over without him, and it was entered again for nothing",
+       [](Client& client, Player& player) {
+         const double id = player.id();
+         client.link->close("for an hour");
+         client.pass(1), client.pass(kHour);
+         Client again(client.server);
+         Player& back = again.resume(id);
+         sendTo(back, openInstance(back, kFirstSection, 600));
+         again.enter();
+       },
+       false},
       {"on the way out", [](Client&, Player& player) { sendBack(player); }, false},
       {"after it was left",
        [](Client& client, Player& player) {
