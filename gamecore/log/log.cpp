@@ -25,9 +25,10 @@ std::string_view fileOf(const Where& where) {
 void toStandardError(Level level, std::string_view topic, std::string_view text, const Where& where) {
   static constexpr std::string_view names[] = {"debug", "info ", "WARN ", "ERROR"};
   const auto now = std::chrono::system_clock::now();
-  fmt::print(stderr, "{:%H:%M:%S} {} [{}:{}] {}: {}\n",
-             fmt::localtime(std::chrono::system_clock::to_time_t(now)), names[static_cast<int>(level)],
-             fileOf(where), where.line(), topic, text);
+  const std::string line = fmt::format(
+      "{:%H:%M:%S} {} [{}:{}] {}: {}\n", fmt::localtime(std::chrono::system_clock::to_time_t(now)),
+      names[static_cast<int>(level)], fileOf(where), where.line(), topic, text);
+  std::fputs(line.c_str(), stderr);  // fmt::print would throw once the terminal has closed
 }
 
 }  // namespace

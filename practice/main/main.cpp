@@ -60,6 +60,7 @@ int main(int count, char** words) {
     std::signal(SIGTERM, [](int) { ended = true; });
     // When its terminal closes, unless it was started to outlive that.
     if (std::signal(SIGHUP, [](int) { ended = true; }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    std::signal(SIGPIPE, SIG_IGN);  // a log that nobody reads any more is no reason to end
     for (auto last = std::chrono::steady_clock::now(); !ended;) {
       std::this_thread::sleep_for(std::chrono::milliseconds(10));
       const auto now = std::chrono::steady_clock::now();

@@ -1,6 +1,7 @@
 #include "gamecore/log/log.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <stdexcept>
@@ -67,6 +68,15 @@ TEST_F(Lines, OnlyDebugBuildsAndForcedTerminalsWrite) {
   lines.clear();
   Log::error("net", "line");
   EXPECT_THAT(lines, IsEmpty());
+}
+
+TEST(LogDeathTest, ALineThatCantBeWrittenIsLost) {
+  const auto logOnceNobodyReads = [] {
+    ::close(STDERR_FILENO);
+    Log::error("net", "line");
+    std::exit(0);
+  };
+  EXPECT_EXIT(logOnceNobodyReads(), testing::ExitedWithCode(0), "");
 }
 
 TEST(CrashDeathTest, LeavesItsSignalAndItsStack) {
