@@ -75,6 +75,7 @@ void claimStageBox(Player& player, const m_auto_hang_checkpoint_fetch_tos& ask) 
 void sweepFarm(Map& map) {
   if (map.drops.empty()) return;
   map.after(5, [newest = map.drops.rbegin()->first](Map& map) {
+    if (map.players.empty()) return;  // who has lost his line comes back for it
     while (!map.drops.empty() && map.drops.begin()->first <= newest) map.removeDrop(map.drops.begin()->first);
   });
 }

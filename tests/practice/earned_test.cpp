@@ -1,4 +1,5 @@
 // What a character has earned reaches him, whatever comes between the victory and the claim.
+#include "gamecore/proto/auto_hang.h"
 #include "gamecore/proto/family_forbidden.h"
 #include "gamecore/proto/letter.h"
 #include "practice/family/family.h"
@@ -106,6 +107,18 @@ TEST_F(EarnedRewards, WhatLiesOnTheGroundIsHandedOutWhenTheMapEnds) {
   server.poll(2);
   comeBack();
   EXPECT_EQ(owned(), std::pair(before.first + 1, before.second + 70));
+}
+
+TEST_F(EarnedRewards, WhatLiesOnTheFarmWaitsForWhoHasLostHisLine) {
+  id = client->play({.veteran = true}).id();
+  client->send(m_auto_hang_fb_enter_tos{1});
+  client->enter();
+  player().map->drop({.num = 1, .goodstypeid = kSword, .owner_visible = true, .roles = {id}}, {5, 5});
+  client->pass(1);
+  cut();
+  server.poll(10);
+  comeBack();
+  EXPECT_EQ(player().map->drops.size(), 1u);
 }
 
 TEST_F(EarnedRewards, WhatLiesOnAPublicMapComesAlongIfItCostsAnEntry) {
