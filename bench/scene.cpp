@@ -107,8 +107,9 @@ void measureFigures() {
   };
   int time = 0;
   const auto step = [&] { crowd.step(++time); };
+  constexpr double goal = 0.35;  // 0.26 on most machines, but 0.31 where memory is slow
   figures::atMost("250 walking figures, against bare SDL calls",
-                  figures::ratioOf([&] { step(), Stage::draw(); }, drawBare), 0.3, "times");
+                  figures::ratioOf([&] { step(), Stage::draw(); }, drawBare), goal, "times");
   figures::withoutGoal("their frame without drawing", figures::medianOf(figures::threadMilliseconds, step),
                        "ms");
 }

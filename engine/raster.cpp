@@ -67,6 +67,13 @@ FOR_EACH_PROCESSOR void mixRows(Pixel* to, const Pixel* first, const Pixel* seco
     blendRow(to, from, count, tint, look.additive);
 }
 
+/// Asks for a row that is drawn soon. Rows lie too far apart for the processor to foresee the next, and
+/// waiting for one takes as long as blending it.
+void fetch(const Pixel* row, int count) {
+  constexpr int atOnce = 64 / sizeof(Pixel);
+  for (int x = 0; x < count; x += atOnce) __builtin_prefetch(row + x);
+}
+
 /// Rows to work in. They are kept, so that a frame allocates nothing.
 struct Rows {
   Row ready, above, below;
@@ -252,8 +259,14 @@ void copy(const Target& target, const Pixels& picture, const SDL_Rect& into, con
 
   Pixel* const mirrored = rowsFor(target).ready.data();
   const int left = look.flipX ? into.x + into.w - seen.x - seen.w : seen.x - into.x;
-  for (int y = seen.y; y < seen.y + seen.h; ++y) {
-    const Pixel* from = picture.row(look.flipY ? into.y + into.h - 1 - y : y - into.y) + left;
+  const auto row = [&](int y) {
+    return picture.row(look.flipY ? into.y + into.h - 1 - y : y - into.y) + left;
+  };
+  const int end = seen.y + seen.h;
+  for (int y = seen.y; y < end; ++y) {
+    constexpr int ahead = 8;
+    fetch(row(std::min(y + ahead, end - 1)), seen.w);
+    const Pixel* from = row(y);
     if (look.flipX) mirrorRow(mirrored, from, seen.w);
     drawRow(target.pixels.row(y) + seen.x, look.flipX ? mirrored : from, seen.w, picture.opaque, look);
   }
