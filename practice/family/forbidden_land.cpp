@@ -141,7 +141,8 @@ bool joinForbiddenTeam(Player& player, int teamId) {
 const Answers forbiddenLand = {
     on([](Player& player, const m_family_forbidden_fb_team_list_tos&) {
       m_family_forbidden_fb_team_list_toc reply;
-      for (Map* run : forbiddenRuns(player)) reply.team_infos.push_back(run->state<ForbiddenRun>().team);
+      for (Map* run : forbiddenRuns(player))
+        if (!run->players.empty()) reply.team_infos.push_back(run->state<ForbiddenRun>().team);
       player.send(reply);
     }),
     on(createForbiddenTeam),

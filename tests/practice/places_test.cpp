@@ -312,6 +312,8 @@ TEST_F(TwoPlayers, ATeamInTheForbiddenLandIsNamedAfterSomebodyInside) {
 TEST_F(TwoPlayers, WhoeverSeeksATeamForTheForbiddenLandInTheSameMomentFindsTheOther) {
   for (Player* one : {&player, &rival}) ASSERT_EQ(runCommand(server, "family", one), "");
   for (Player* one : {&player, &rival}) one->ask(m_family_forbidden_fb_fast_join_tos{});
+  const auto listed = client.ask<m_family_forbidden_fb_team_list_toc>(m_family_forbidden_fb_team_list_tos{});
+  EXPECT_TRUE(listed.team_infos.empty()) << "without a name";
   for (Client* one : {&client, &other}) one->enter();
   EXPECT_EQ(player.map, rival.map);
   for (Client* one : {&client, &other}) one->waiting.clear(), one->send(m_family_forbidden_fb_start_tos{});
