@@ -48,6 +48,14 @@ TEST_F(EnterMap, AScrollLeadsIntoTheDarkHallAndATapToItsBoss) {
   EXPECT_FALSE(sees("BOSS刷新情况"));
 }
 
+TEST_F(EnterMap, AFloorThatTakesIngotsBesidesTheScrollNamesBoth) {
+  enter({.level = 75});
+  open(EventType::OPEN_CLOSE_ENTERMAP_VIEW, {.npcId = darkHallNpc});
+  EXPECT_TRUE(sees("消耗暗殿卷轴:1个(拥有0个)和50绑元"));
+  press("暗殿一层（60级）");
+  EXPECT_FALSE(sees("绑元"));
+}
+
 TEST_F(EnterMap, TheFloorOfARunningMissionIsMarkedAndTheFloorThatIsTappedCounts) {
   constexpr int mirrorNpc = 10000220, mirrorScroll = 1261323, mission = 100049;  // a boss on the first floor
   enter({.level = 85, .items = {{mirrorScroll, 2}}});

@@ -4,6 +4,7 @@
 #include "gamecore/common/game_names.h"
 #include "gamecore/common/reward_strip.h"
 #include "gamecore/common/wire_goods.h"
+#include "gamecore/config/entry_price.h"
 #include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/item_vo.h"
 #include "gamecore/config/tables/map_client_vo.h"
@@ -137,6 +138,7 @@ void EnterMapView::select(std::size_t floor) {
   markers_[*selected_]->setImage("#common/page_other2.png");
   markers_[floor]->setImage("#common/page_now2.png");
   selected_ = floor;
+  if (cost_) showCost();
 }
 
 double EnterMapView::scrollsOwned() const { return BagModel::getInstance().getAllGoodsBy410(row_.cost_id); }
@@ -149,9 +151,11 @@ void EnterMapView::showCost() {
   const ItemVoRow* scroll = gameconfig::itemVO[row_.cost_id];
   const Color quality = ui::goodsColor(scroll ? GameUtil::getIndexByItemColor(scroll->color) : 1);
   const Color owned = GameUtil::getColorByCompValue(row_.cost_num, scrollsOwned(), ui::color::green);
+  const int ingots = gameconfig::entryPrice(targetMap(), myRole.super_vip_level).boundGold;
   cost_->setString("消耗" + HtmlUtil::font(GameUtil::getItemName(row_.cost_id), quality, 16) + ":" +
                    HtmlUtil::font(row_.cost_num, ui::color::green, 16) + "个(拥有" +
-                   HtmlUtil::font(scrollsOwned(), owned, 16) + "个)");
+                   HtmlUtil::font(scrollsOwned(), owned, 16) + "个)" +
+                   (ingots ? "和" + HtmlUtil::font(ingots, ui::color::green, 16) + "绑元" : Markup()));
   enterBtn_->setString(canEnter() ? "进 入" : "购买卷轴");
 }
 
