@@ -3,8 +3,11 @@
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
 #include "gamecore/proto/seven.h"
+#include "gamecore/scene/elements/my_player.h"
+#include "gamecore/scene/elements_manager.h"
 #include "native/message_dispatcher.h"
 #include "practice/server.h"
+#include "practice/travel.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 
@@ -46,6 +49,27 @@ TEST_F(SlowLine, AListIsNotCalledEmptyBeforeTheAnswer) {
   press("积分兑换");
   EXPECT_FALSE(sees("暂无记录"));
   EXPECT_TRUE(comesToSee("暂无记录", 3));
+}
+
+TEST_F(SlowLine, WhoeverWalksWhileHeIsPutElsewhereStandsThereForTheServerToo) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"to another cell",
+       [this] {
+         practice::jumpTo(onServer(), onServer().map->near({75, 69}, 5));
+       }},
+      {"to another map", [this] { practice::sendTo(onServer(), 100003); }}};
+  practice::sendTo(onServer(), 100002);
+  pass(6);
+  MyPlayer& player = ElementsManager::getMyPlayer();
+  for (const auto& [where, go] : ways) {
+    ASSERT_FALSE(
+        player.runToPoint(player.lastCell.tx + 20, player.lastCell.ty, {.considerEnd = true}).empty());
+    pass(0.5);
+    go();
+    pass(6);
+    ASSERT_FALSE(player.isWalkOrRun());
+    EXPECT_EQ(practice::cellOf(onServer().role().pos.pos), player.lastCell) << where;
+  }
 }
 
 TEST_F(GameTest, APressOnALoginScreenIsSeenToWaitToo) {

@@ -47,6 +47,9 @@ void changePos(const m_map_change_pos_toc& reply) {
   MyPlayer& player = ElementsManager::getMyPlayer();
   player.resumeNormal();
   player.changePosition(reply.tx, reply.ty);
+  // Steps that he took before he heard of it may have come to the server after it had put him there.
+  SceneModule::walkPath({&player.lastCell, 1});
+  SceneModule::walkThrough(reply.tx, reply.ty, player.dir);
   if (const auto work = DataGlobal.change_map_callback) {
     if (GameGlobal.map.mapId != manyJumps) DataGlobal.change_map_callback = nullptr;
     work();
