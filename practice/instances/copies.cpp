@@ -175,7 +175,6 @@ void enterCopy(Player& player, const m_copy_enter_tos& ask) {
     constexpr int mountMap = 640010, godStone = 3;  // have no claim button
     killer.map->state<CopyRun>().cleared = true;
     did(killer, Deeds::clearedInstance, 1, row.mapId);
-    if (row.mapId == mountMap) killer.map->endIn(10);
     earn(killer, {kCopyReward, copyReward(row), row.mapId, 0, row.mapId});
     if (row.mapId == mountMap || row.copyType == godStone) collect(killer, kCopyReward, row.mapId);
     if (row.cdInterval == 0) return;
@@ -226,6 +225,8 @@ const Answers dailyInstances = {
                   [](Player& player, const Collected& reward) {
                     const auto type = gameconfig::everyDayFBVO.at(reward.earned.id).copyType;
                     player.send(m_copy_reward_toc{.copy_type = static_cast<std::uint8_t>(type)});
+                    // Nothing keeps him there any longer.
+                    if (player.map && player.map->id == reward.earned.id) player.map->endIn(10);
                   }),
     when(returnEntry),
     // Who has left by the door has had his run.

@@ -98,6 +98,9 @@ TEST_F(Dungeons, ARefusedClaimStaysOpenAndATakenOneIsNotRepeated) {
   say(m_copy_monster_toc{5});
   pass(75);
   EXPECT_EQ(claims(), 1u);
+
+  say(m_map_option_toc{.countdown = inSeconds(10)});
+  EXPECT_TRUE(sees("剩余时间：00:00:10")) << "no claim has to be in time any more";
 }
 
 TEST_F(Dungeons, AnEarnedRewardIsClaimedOnLeavingButNotByAskingWhatThatCosts) {

@@ -104,8 +104,7 @@ TEST_F(PlayingInstances, TheCountdownClaimsAMaterialInstanceOnceAndAnotherInstan
   DungeonController::requestReward(1);
   pass(1);
   EXPECT_EQ(held(25110003), 2);
-  press("离开副本");
-  ASSERT_TRUE(reaches(100002));
+  ASSERT_TRUE(reaches(100002)) << "nothing is left to do there";
   EXPECT_FALSE(sees("完成条件："));
 
   open(EventType::OPEN_CLOSE_EVERYDAY_FB_VIEW);
@@ -146,6 +145,18 @@ TEST_F(PlayingInstances, ARewardIsPaidAlsoWhenItsInstanceEndsDuringACut) {
   if (comesToSee("重连", 8)) press("重连");
   pass(5);
   EXPECT_NE(GameGlobal.map.mapId, 640001);
+  EXPECT_EQ(held(25110003), 2);
+}
+
+TEST_F(PlayingInstances, AnInstanceAlsoEndsWhenItsRewardArrivesAtMidnight) {
+  const int town = GameGlobal.map.mapId;
+  server().command("clock 23:59");
+  DungeonController::requestEnterFB(640001);
+  ASSERT_TRUE(reaches(640001));
+  slay(*this);
+  pass(50);
+  EXPECT_EQ(held(25110003), 0);
+  EXPECT_TRUE(reaches(town));
   EXPECT_EQ(held(25110003), 2);
 }
 

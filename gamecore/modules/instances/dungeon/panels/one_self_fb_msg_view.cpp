@@ -61,7 +61,7 @@ void OneSelfFBMsgView::updateMonsterNum(std::vector<MonsterGoal> goals, bool rew
 }
 
 void OneSelfFBMsgView::updateTime(std::int64_t endTime) {
-  constexpr int wayToServer = 3;  // seconds; a claim that comes after the end is late
+  const int wayToServer = claimed_ ? 0 : 3;  // seconds; a claim that comes after the end is late
   if (endTime > 0)
     ui::countDownTo(*time_, endTime - wayToServer,
                     {.before = "剩余时间：", .done = [this] { claimIfPending(); }});
