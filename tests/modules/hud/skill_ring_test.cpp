@@ -153,6 +153,8 @@ TEST_F(Ring, TheUltimateIsOfferedWhileReadyAndKeepsToTheRulesOfTheMap) {
   press(byKey("hejiBtn"));
   EXPECT_TRUE(sees("本地图不能主动释放技能"));
   EXPECT_EQ(SkillModule2::lastFailedSkillid, 0);
+  press(byKey("autoFightBtn"));
+  EXPECT_TRUE(sees("本地图不能主动点击自动战斗") && !BattleModule::isAutoFight);
 }
 
 TEST_F(Ring, TheButtonsBesideItAnswerWhileTheUltimateRecharges) {

@@ -4,6 +4,7 @@
 #include "gamecore/animation/animation_manager.h"
 #include "gamecore/common/map_kinds.h"
 #include "gamecore/common/system_open.h"
+#include "gamecore/config/map_ids.h"
 #include "gamecore/config/tables/map_client_vo.h"
 #include "gamecore/manager/core_events.h"
 #include "gamecore/manager/helper.h"
@@ -77,7 +78,8 @@ MainUISkillView::MainUISkillView() {
 
 void MainUISkillView::toggleAutoFight() {
   const bool runs = BattleModule::isAutoFight;
-  if (ElementsManager::getMyPlayer().getPlayerMode() == PlayerMode::ON_HOOK_MODE)
+  if (ElementsManager::getMyPlayer().getPlayerMode() == PlayerMode::ON_HOOK_MODE ||
+      GameGlobal.map.mapId == MapId::guardDungeon)
     return ui::showTip(runs ? "本地图不能取消自动战斗" : "本地图不能主动点击自动战斗");
   constexpr int reaction = 800;  // milliseconds
   // It has just begun by itself, which is what the tap was meant for.
