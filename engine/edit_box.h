@@ -27,6 +27,8 @@ class EditBox : public Node {
   void setPlaceholderColor(Color color) { placeholder_->setColor(color); }
 
   /// Told "began", "changed" after each change by the player, then "ended" and "return" when the input ends.
+  /// A text that is changed then has been corrected: the touch that has ended the input spends nothing.
+  /// Whoever only shows something else in its place does so after(0).
   void onEvent(std::function<void(std::string_view event)> work) { work_ = std::move(work); }
 
   void beginInput();

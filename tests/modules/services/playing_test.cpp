@@ -1,4 +1,6 @@
 // The game-wide services as a player meets them, against the practice server.
+#include <SDL2/SDL.h>
+
 #include <thread>
 
 #include "engine/stage.h"
@@ -199,12 +201,16 @@ TEST_F(PlayingServices, TheLastPackageArrivesAndBringsTheReward) {
 TEST_F(PlayingServices, FeedbackIsSentInBothForms) {
   becomePhone();
   open(EventType::OPEN_CLOSE_SETTING_PANEL, {.index = 1});
-  type(byKey("descBox"), "希望背包能再大一些，装备总是放不下");
+  press(byKey("descBox"));
+  player::types("希望背包能再大一些，");
+  SDL_StopTextInput();  // he has put the keyboard away
+  press(byKey("descBox"));
+  player::types("装备总是放不下");
   press("点击提交");
   EXPECT_TRUE(sees("发送成功，感谢您的支持！"));
   const auto page = sent<m_complaints_info_tos>().at(0);
-  EXPECT_EQ(std::tie(page.phone_model, page.os_version, page.pkg_version),
-            std::tuple("P30#arm64", "10", "0"));
+  EXPECT_EQ(std::tie(page.content, page.phone_model, page.os_version, page.pkg_version),
+            std::tuple("希望背包能再大一些，装备总是放不下", "P30#arm64", "10", "0"));
   close(EventType::OPEN_CLOSE_SETTING_PANEL);
 
   open(EventType::OPEN_CLOSE_CONTACTGM_VIEW);

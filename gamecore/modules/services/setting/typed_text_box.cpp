@@ -17,12 +17,14 @@ void TypedTextBox::onEdit(std::string_view event) {
     if (cleaned != input_->getText()) input_->setText(cleaned);
   } else if (event == "return") {
     content_ = options_.whenEnded ? options_.whenEnded(input_->getText()) : input_->getText();
-    input_->setText("");
-    showContent();
+    after(0, [this] {
+      if (!input_->box().isActive()) showContent();  // else a touch has taken it up again
+    });
   }
 }
 
 void TypedTextBox::showContent() {
+  input_->setText("");
   const Size view{options_.size.width - 20, options_.size.height - 10};
   auto label = ui::newLabel(content_.empty() ? options_.hint : content_,
                             {.size = options_.fontSize,
