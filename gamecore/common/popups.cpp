@@ -152,11 +152,12 @@ void openWhenFree(WindowEvent& event, const OpenClose& how, PopupOptions options
        event.listen([&event] { forget(event.name()); })});
 }
 
-bool isScreenFree() {
+bool isScreenFree(const Node* asks) {
   const Size screen = engine::canvas::size();
   // The chat stands at the side, and players leave it open.
-  const auto isInTheWay = [middle = Vec2{screen.width / 2, screen.height / 2}](const Node& popup) {
-    return popup.isVisible() && engine::Stage::hearsTouches(popup) && popup.containsWorldPoint(middle);
+  const auto isInTheWay = [asks, middle = Vec2{screen.width / 2, screen.height / 2}](const Node& popup) {
+    return &popup != asks && popup.isVisible() && engine::Stage::hearsTouches(popup) &&
+           popup.containsWorldPoint(middle);
   };
   const auto isThere = [](const auto& entry) { return bool(entry.second); };
   return LayerManager::fullLayer->getChildrenCount() == 0 && !GameUtil::isDuelMap() &&

@@ -62,7 +62,7 @@ void openWhenFree(WindowEventOf<Data>& event, const std::type_identity_t<OpenClo
 /// for ten seconds ends it.
 struct Celebration {};
 
-/// No window, dialog or earlier popup is there, and no fight wants to be seen.
-bool isScreenFree();
+/// No window, dialog or earlier popup is there but the one that `asks`, and no fight wants to be seen.
+bool isScreenFree(const Node* asks = nullptr);
 
 }  // namespace ui

@@ -9,6 +9,8 @@
 #include "gamecore/proto/new_boss.h"
 #include "gamecore/proto/sharesrv_boss.h"
 #include "gamecore/stores/my_role.h"
+#include "gamecore/ui/alert_view.h"
+#include "gamecore/ui/owner.h"
 #include "tests/modules/bosses/boss_test.h"
 #include "tests/support/game_test.h"
 
@@ -225,6 +227,26 @@ TEST_F(BossHall, ARollEndsInTimeThoughItsQuestionWasDismissed) {
   EXPECT_TRUE(sees(byKey("dice")));
   pass(6);
   EXPECT_FALSE(sees(byKey("dice")));
+}
+
+TEST_F(BossHall, ARollAsksNothingOverAnotherQuestion) {
+  say(m_team_boss_roll_info_toc{inSeconds(70), {{.id = 5, .typeid_ = 1011010}}});
+  const auto own = ui::confirm(ui::noWindow(), "是否传送？", [] {});
+  pass(40);
+  EXPECT_FALSE(sees("是否放弃"));
+  own->removeFromParent();
+  pass(1);
+  EXPECT_TRUE(sees("是否放弃"));
+}
+
+TEST_F(BossHall, ARollThatThePlayerWantsToKeepDoesNotAskAgain) {
+  say(m_team_boss_roll_info_toc{inSeconds(70), {{.id = 5, .typeid_ = 1011010}}});
+  pass(28);
+  press(byPicture("#common/tipsClose.png"));
+  pass(6);
+  press("取消");
+  pass(5);
+  EXPECT_FALSE(sees("是否放弃"));
 }
 
 TEST_F(BossHall, ATeamsPasswordIsAskedForAndNeverShown) {

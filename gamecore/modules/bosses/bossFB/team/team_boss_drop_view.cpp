@@ -3,6 +3,7 @@
 
 #include "gamecore/common/feature.h"
 #include "gamecore/common/game_names.h"
+#include "gamecore/common/popups.h"
 #include "gamecore/log/log.h"
 #include "gamecore/manager/game_global.h"
 #include "gamecore/manager/panel_manager.h"
@@ -71,6 +72,8 @@ class TeamBossDropView : public ui::BasePanel, public LastingView {
 
   void tick() {
     if (GameGlobal.serverTime >= endTime_) return close();
+    // The question would cover another.
+    if (secondsLeft_ == -1 && !question_ && !ui::isScreenFree(this)) return;
     if (--secondsLeft_ >= 0) bar_->moveTo(100.0f * static_cast<float>(secondsLeft_) / secondsForItem, 1);
     if (secondsLeft_ == -2) askToGiveUp();
   }
