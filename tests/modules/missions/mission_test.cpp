@@ -391,22 +391,27 @@ TEST_F(Missions, AWindowThatIsOpenedFromTheTrackerDoesNotComeUpByItselfToo) {
 TEST_F(Missions, ItsQuestionWaitsForAFreeScreenAndFollowsNobodyElsewhere) {
   constexpr int lair = 800003;
   const char* question = "是否前往闯天关接待员处";
-  const auto askUnderTheBag = [&] {
+  const auto goesOnUnderTheBag = [this](const p_mission_info& mission, const char* question) {
     open(EventType::OPEN_CLOSE_BAG_VIEW);
-    say(m_mission_update_toc{.update_mission_list = {record(100041, STATUS_INDO)}});
+    say(m_mission_update_toc{.update_mission_list = {mission}});
     pass(5);
     EXPECT_FALSE(sees(question));
   };
-  askUnderTheBag();
+  goesOnUnderTheBag(record(100041, STATUS_INDO), question);
   close(EventType::OPEN_CLOSE_BAG_VIEW);
   EXPECT_TRUE(comesToSee(question, 5));
   press("取消");
 
-  askUnderTheBag();
+  goesOnUnderTheBag(record(100041, STATUS_INDO), question);
   silence(false);
   travelTo(*this, lair);
   close(EventType::OPEN_CLOSE_BAG_VIEW);
   EXPECT_FALSE(comesToSee(question, 5));
+
+  goIdle();
+  goesOnUnderTheBag(record(100022, STATUS_FINISH, 2), "退出挂机地图");
+  close(EventType::OPEN_CLOSE_BAG_VIEW);
+  EXPECT_TRUE(comesToSee("退出挂机地图", 5));
 }
 
 TEST_F(Missions, InTheIdleMapTheCardShowsTheTaskAndAWalkWaitsForTheWayOut) {
@@ -436,6 +441,7 @@ TEST_F(Missions, AWalkThatWasCalledOffInTheIdleMapIsForgotten) {
       [this] { press(MainScreen::getGuaJiBtn()); },
       [this] {
         MissionController::autoFindTarget();
+        ASSERT_TRUE(comesToSee("退出挂机地图"));
         press("确 定");
         practice::sendTo(onServer(), 120001);
       },
@@ -444,6 +450,7 @@ TEST_F(Missions, AWalkThatWasCalledOffInTheIdleMapIsForgotten) {
     goIdle();
     say(listOf({record(100003, STATUS_ACCEPT)}));
     MissionController::autoFindTarget();
+    ASSERT_TRUE(comesToSee("退出挂机地图"));
     close(EventType::OPEN_CLOSE_GUAJI_NPC_DIALOG_VIEW);
     silence(false);
     leave();
@@ -452,6 +459,12 @@ TEST_F(Missions, AWalkThatWasCalledOffInTheIdleMapIsForgotten) {
     EXPECT_FALSE(isOnItsWay());
     EXPECT_TRUE(arrowShows());
   }
+  goIdle();
+  MissionController::autoFindTarget();
+  silence(false);
+  practice::sendTo(onServer(), 120001);
+  pass(8);
+  EXPECT_FALSE(isOnItsWay()) << "he has left before he was asked";
 }
 
 TEST_F(Missions, ADailyErrandLeavesTheIdleFarmFirst) {

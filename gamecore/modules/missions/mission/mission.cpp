@@ -166,7 +166,9 @@ void autoFindTarget(std::optional<int> missionId) {
   if (PlayerGuideModule::isGuideInView() || !mission) return;
   if (model.isInGuaJiOrPKMap() && mission->isHangTask()) return;
   const MissionLink::Kind kind = mission->follow_link_param.kind;
-  if (kind < MissionLink::MAP || kind > MissionLink::JINGJI) return onMissionLink(*mission);
+  // On the idle farm a walk begins with the question whether to leave it.
+  const bool walks = kind < MissionLink::MAP && !MissionModel::isInGuaJiMap();
+  if (walks || kind > MissionLink::JINGJI) return onMissionLink(*mission);
   const auto applies = [mission, map = GameGlobal.map.mapId] {
     return MissionModel::getInstance().isStill(*mission) && GameGlobal.map.mapId == map;
   };
