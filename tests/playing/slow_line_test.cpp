@@ -2,6 +2,7 @@
 #include "gamecore/modules/collections/title/title_events.h"
 #include "gamecore/modules/commerce/findTreasure/find_treasure_events.h"
 #include "gamecore/modules/opening/openServerGift/open_server_gift_events.h"
+#include "gamecore/modules/start/login/login.h"
 #include "gamecore/proto/seven.h"
 #include "gamecore/scene/elements/my_player.h"
 #include "gamecore/scene/elements_manager.h"
@@ -70,6 +71,15 @@ TEST_F(SlowLine, WhoeverWalksWhileHeIsPutElsewhereStandsThereForTheServerToo) {
     ASSERT_FALSE(player.isWalkOrRun());
     EXPECT_EQ(practice::cellOf(onServer().role().pos.pos), player.lastCell) << where;
   }
+}
+
+TEST_F(SlowLine, ThereIsNothingToWaitForAfterAReturnToTheLogin) {
+  practice::sendTo(onServer(), 100003);
+  ASSERT_TRUE(comesToSee(wheel));
+  LoginController::returnToLogin();
+  pass(1);
+  EXPECT_TRUE(sees("进入游戏"));
+  EXPECT_FALSE(sees(wheel));
 }
 
 TEST_F(GameTest, APressOnALoginScreenIsSeenToWaitToo) {

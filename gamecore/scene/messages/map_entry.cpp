@@ -213,7 +213,7 @@ void SceneModule::leaveWorld() {
   SceneView::getInstance().clear();
   SceneView::getInstance().setVisible(false);
   if (MyPlayer* me = ElementsManager::justGetMyPlayer()) me->removeFromParent();
-  GameGlobal.alreadyEnterGame = false;
+  GameGlobal.alreadyEnterGame = GameGlobal.isMapChanging = false;
   lostOn = 0;
   NetManager::ports.worldEntered = NetManager::ports.sceneLoaded = false;
 }
